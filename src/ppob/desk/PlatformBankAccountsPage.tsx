@@ -6,6 +6,7 @@ import {
   type DeskBankAccount,
   platformManualTopupApi,
 } from '#ppob/desk/moneyDesk.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
@@ -30,6 +31,7 @@ const TEXTS = {
     atasNama: 'Atas Nama',
     contohNama: 'BUDI SANTOSO',
     an: 'a.n. {name}',
+    aktif: 'Aktif',
     wajib: 'Semua kolom wajib diisi',
     ditambahkan: 'Rekening ditambahkan',
     diperbarui: 'Rekening diperbarui',
@@ -68,18 +70,14 @@ export default function PlatformBankAccountsPage() {
         noun={t('noun')}
         isPlain
         rowName={({ bankName, accountNo }) => `${bankName} ${accountNo}`}
-        columns={[
-          { head: t('bank'), cell: ({ bankName }) => bankName },
-          { head: t('no'), className: 'numeric', cell: ({ accountNo }) => accountNo },
-          { head: t('atasNama'), cell: ({ accountHolder }) => accountHolder },
-        ]}
-        card={({ bankName, accountNo, accountHolder }) => ({
+        card={({ bankName, accountNo, accountHolder, isActive }) => ({
           title: bankName,
+          badges: isActive && <Badge variant="success" label={t('aktif')} />,
           details: [accountNo, t('an', { name: accountHolder })],
         })}
         onOff={{ isOn: ({ isActive }) => isActive, write: switchOn }}
         add={{ label: t('tambah'), onClick: () => setForm({}) }}
-        edit={{ label: t('ubah'), run: (account) => setForm({ account }) }}
+        edit={{ label: t('ubah'), hint: t('ubah'), run: (account) => setForm({ account }) }}
         remove={{
           title: t('judulHapus'),
           question: ({ bankName, accountNo }) => t('tanyaHapus', { bank: bankName, no: accountNo }),

@@ -12,8 +12,8 @@ const TEXTS = {
   id: {
     judul: 'Transaksi Tertahan',
     keterangan: 'Transaksi PPOB yang status barangnya belum pasti di supplier',
+    keteranganHp: 'Status barang belum pasti di supplier',
     noun: 'transaksi',
-    cari: 'Cari nomor tujuan, produk, atau toko',
     umur_0: 'Semua',
     umur_10: '> 10 menit',
     umur_60: '> 1 jam',
@@ -58,11 +58,12 @@ export default function PpobHeldTransactionsPage() {
         list={list}
         title={t('judul')}
         description={t('keterangan')}
+        phoneDescription={t('keteranganHp')}
         noun={t('noun')}
-        searchPlaceholder={t('cari')}
+        isPlain
         rowName={(sale) => `${sale.productName ?? ''} ${sale.destination}`}
         summary={
-          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 mt-3 md:mt-0">
+          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
             <Tabs
               options={HELD_AGE_FILTERS.map((age) => ({ value: String(age), label: t(`umur_${age}`) }))}
               value={String(minutes)}

@@ -18,7 +18,6 @@ export function usePpobHeldTransactions() {
       const held = await heldSalesApi.list(minutes);
       return { ...held, data: held.transactions };
     },
-    searchIn: (sale: PpobTransaction) => [sale.destination, sale.productName, storeOf(sale)].join('\n'),
   });
 
   // An answer that says the same as before draws nothing anew, but the sales have grown older.

@@ -143,7 +143,7 @@ export function ListToolbar<Filter extends string>({
           value={list.search}
           onChange={list.setSearch}
           placeholder={searchPlaceholder}
-          className={cn('max-w-md flex-1', Boolean(beside) && 'min-w-64')}
+          className={cn('max-w-md flex-1', Boolean(beside) && 'min-w-44')}
         />
         {beside}
         {inPopover.length > 0 && (

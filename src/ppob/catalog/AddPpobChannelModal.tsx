@@ -70,6 +70,7 @@ export function AddPpobChannelModal({ isOpen, onSave, onClose }: AddPpobChannelM
         value={slug}
         onChange={(text) => setSlug(text.trim())}
         placeholder={t('slugContoh')}
+        className="font-mono"
       />
       <FormField label={t('konektor')}>
         <select

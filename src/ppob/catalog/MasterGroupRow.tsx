@@ -15,6 +15,7 @@ const TEXTS = {
     tutup_0: 'Tutup sub-group',
     tutup_1: 'Tutup sub-subgroup',
     tambah: 'Tambah {noun}',
+    sub: 'Sub',
     ubah: 'Ubah',
     hapus: 'Hapus',
     aksi: 'Aksi {noun}',
@@ -43,6 +44,7 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
   const { noun } = MASTER_LEVELS[level]!;
   const below = MASTER_LEVELS[level + 1];
   const isOpen = count > 0 && unfolded.has(id);
+  const toggle = t(`${isOpen ? 'tutup' : 'lihat'}_${level}`);
 
   const edit: RowAction = {
     label: t('ubah'),
@@ -59,6 +61,7 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
     ? [
         {
           label: t('tambah', { noun: below.noun }),
+          word: t('sub'),
           icon: 'solar:add-circle-linear',
           onClick: () => onAsk({ level: level + 1, parent: group }),
         },
@@ -77,7 +80,8 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
         {count > 0 ? (
           <IconButton
             icon="solar:alt-arrow-right-linear"
-            label={`${t(`${isOpen ? 'tutup' : 'lihat'}_${level}`)}: ${name}`}
+            label={`${toggle}: ${name}`}
+            title={toggle}
             aria-expanded={isOpen}
             // A press anywhere on the row is one on it.
             className="static after:absolute after:inset-0"
@@ -98,8 +102,17 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
           </span>
         )}
         <span className="hidden md:flex">
-          {[...add, edit, remove].map(({ label, icon, onClick }) => (
-            <IconButton key={label} icon={icon} label={`${label}: ${name}`} title={label} onClick={onClick} />
+          {[...add, edit, remove].map(({ label, word, icon, onClick }) => (
+            <IconButton
+              key={label}
+              icon={icon}
+              label={`${label}: ${name}`}
+              title={label}
+              onClick={onClick}
+              className={word ? 'w-auto gap-1.5 px-2 text-small font-semibold' : undefined}
+            >
+              {word}
+            </IconButton>
           ))}
         </span>
         <IconButton

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -25,8 +25,8 @@ interface GroupChipsProps {
   groups: Group[];
   chosen: Readonly<Record<string, string>>;
   onChoose: (changed: Record<string, string>) => void;
-  /** Before the first row. */
-  lead?: ReactNode;
+  /** Phones have all rows too. */
+  onPhones?: boolean;
 }
 
 interface LevelChipsProps extends Pick<GroupChipsProps, 'onChoose'> {
@@ -47,24 +47,19 @@ const LevelChips = memo(function LevelChips({ group, chosen = '', onChoose, isTo
   );
 });
 
-/** A row of chips for each level; on phones only what was chosen, to be taken back. */
-export function GroupChips({ groups, chosen, onChoose, lead }: GroupChipsProps) {
+/** A row of chips for each level; most phones have only what was chosen, to be taken back. */
+export function GroupChips({ groups, chosen, onChoose, onPhones = false }: GroupChipsProps) {
   const t = useT(TEXTS);
-  const set = groups.filter(({ key }) => chosen[key]);
-  const [top, ...lower] = groups;
+  const set = onPhones ? [] : groups.filter(({ key }) => chosen[key]);
   return (
-    <div className={cn('flex flex-col gap-2 md:py-0', (Boolean(lead) || set.length > 0) && 'py-3')}>
-      <div className={cn('flex items-center', !lead && '-mx-3')}>
-        {lead}
-        {top && (
-          <fieldset aria-label={top.label} className="hidden min-w-0 flex-1 md:block">
-            <LevelChips group={top} chosen={chosen[top.key]} onChoose={onChoose} isTop />
-          </fieldset>
-        )}
-      </div>
-      {lower.map((group) => (
-        <fieldset key={group.key} aria-label={group.label} className="-mx-3 hidden min-w-0 md:block">
-          <LevelChips group={group} chosen={chosen[group.key]} onChoose={onChoose} />
+    <div className={cn('flex flex-col gap-2 md:py-0', (onPhones || set.length > 0) && 'pt-3')}>
+      {groups.map((group, index) => (
+        <fieldset
+          key={group.key}
+          aria-label={group.label}
+          className={cn('-mx-3 min-w-0', !onPhones && 'hidden md:block')}
+        >
+          <LevelChips group={group} chosen={chosen[group.key]} onChoose={onChoose} isTop={index === 0} />
         </fieldset>
       ))}
       {set.length > 0 && (

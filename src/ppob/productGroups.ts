@@ -5,6 +5,8 @@ export interface GroupLevel<Row> {
   label: string;
   /** The group that a row belongs to; empty when it belongs to none. */
   nameOf: (row: Row) => string;
+  /** All that there can be, where they have an order of their own. */
+  names?: string[];
 }
 
 type Chosen = Readonly<Record<string, string>>;
@@ -18,8 +20,7 @@ export const isInGroups = <Row>(levels: GroupLevel<Row>[], row: Row, chosen: Cho
 /** The groups to choose from at each level: those of the rows that the levels above leave. */
 export function groupChoices<Row>(levels: GroupLevel<Row>[], rows: Row[], chosen: Chosen): string[][] {
   let left = rows;
-  return levels.map(({ key, nameOf }) => {
-    const names = [...new Set(left.map(nameOf))].filter(Boolean).sort();
+  return levels.map(({ key, nameOf, names = [...new Set(left.map(nameOf))].filter(Boolean).sort() }) => {
     if (chosen[key]) left = left.filter((row) => nameOf(row) === chosen[key]);
     return names;
   });

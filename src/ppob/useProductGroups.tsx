@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { useMemo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { GroupChips } from '#ppob/GroupChips.tsx';
 import { type GroupLevel, groupChoices, withoutLowerGroups } from '#ppob/productGroups.ts';
@@ -13,8 +13,8 @@ export function useProductGroups<Row>(
   rows: Row[],
   levels: GroupLevel<Row>[],
   list: PagedListState<Row, string>,
-  /** Stands before the chips. */
-  lead?: ReactNode,
+  /** Phones have the chips too, and nothing of them in their sheet. */
+  onPhones?: boolean,
 ) {
   const t = useT(TEXTS);
   const { filters } = list;
@@ -36,10 +36,10 @@ export function useProductGroups<Row>(
       ({ key, label, names }): ListFilter => ({
         key,
         label,
-        apart: true,
+        apart: onPhones ? 'always' : true,
         options: [{ value: '', label: t('semua') }, ...names.map((name) => ({ value: name, label: name }))],
       }),
     ),
-    chips: <GroupChips groups={groups} chosen={filters} onChoose={choose} lead={lead} />,
+    chips: <GroupChips groups={groups} chosen={filters} onChoose={choose} onPhones={onPhones} />,
   };
 }

@@ -26,12 +26,15 @@ const TEXTS = {
   id: {
     judul: 'Katalog PPOB',
     deskripsi: 'Master produk pulsa/token/e-money/top-up yang dijual ke toko, khusus superadmin pusat',
+    deskripsiHp: 'Master produk pulsa/token/e-money/top-up',
     noun: 'produk',
     cari: 'Cari kode atau nama…',
+    cariHp: 'Cari kode atau nama produk…',
     tambah: 'Tambah Baris',
     tambahSingkat: 'Tambah',
     nonaktif: 'Nonaktif',
     takCocok: 'Tidak ada produk yang cocok dengan filter/pencarian ini',
+    takCocokHp: 'Tidak ada produk yang cocok dengan filter ini',
     beli: 'Beli {n}',
     margin: 'Margin {n}',
     lewatKomputer: 'Ubah harga & margin lewat komputer — katalog diedit seperti Excel.',
@@ -80,7 +83,7 @@ export default function PpobCatalogPage() {
     order: CATALOG_ORDER,
   });
   const status = useStatusTabs(rows, asked, ['active', 'all', 'inactive']);
-  const { list, filters, chips } = useProductGroups(rows, GROUP_LEVELS, asked, status.tabs);
+  const { list, filters, chips } = useProductGroups(rows, GROUP_LEVELS, asked);
   // biome-ignore lint/correctness/useExhaustiveDependencies: something else was asked for
   useEffect(() => setSwitched(NOBODY), [list.filters, list.search, list.sort]);
 
@@ -110,12 +113,14 @@ export default function PpobCatalogPage() {
       list={list}
       title={t('judul')}
       description={t('deskripsi')}
+      phoneDescription={t('deskripsiHp')}
       noun={t('noun')}
       rowName={({ name }) => name}
-      searchPlaceholder={t('cari')}
+      searchPlaceholder={t(list.wide ? 'cari' : 'cariHp')}
       isSearchable
-      empty={{ filtered: t('takCocok') }}
+      empty={{ filtered: t(list.wide ? 'takCocok' : 'takCocokHp') }}
       filters={[...filters, status.filter]}
+      beside={status.tabs}
       tools={[
         ...bulk,
         ...(list.wide
@@ -147,10 +152,10 @@ export default function PpobCatalogPage() {
       summary={
         <>
           {entry.rows.length > 0 && <NewRowsPanel entry={entry} master={master} known={rows} />}
-          <p className="mt-2 text-small text-ink-soft md:hidden">{t('lewatKomputer')}</p>
           {chips}
         </>
       }
+      foot={t('lewatKomputer')}
       columns={columns}
       card={(row) => ({
         title: row.name,

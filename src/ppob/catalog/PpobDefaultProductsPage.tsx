@@ -17,7 +17,7 @@ import { usePpobDefaultProducts } from '#ppob/catalog/usePpobDefaultProducts.ts'
 import { usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
 import { hasStatus, useStatusTabs } from '#ppob/catalog/useStatusTabs.tsx';
 import { keptText } from '#ppob/keptText.ts';
-import { isInGroups } from '#ppob/productGroups.ts';
+import { isInGroups, UNGROUPED } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
@@ -49,8 +49,6 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-// It shows only once the device has told that nobody closed it.
-const DismissibleBanner = lazyPart(async () => (await import('#ui/DismissibleBanner.tsx')).DismissibleBanner);
 const PpobRouteEditor = lazyPart(
   async () => (await import('#ppob/catalog/PpobRouteEditor.tsx')).PpobRouteEditor,
   <div className="h-44 bg-surface-muted" />,
@@ -92,7 +90,7 @@ export default function PpobDefaultProductsPage() {
     order: DEFAULT_PRODUCTS_ORDER,
   });
   const status = useStatusTabs(rows, asked, ['all', 'active', 'inactive']);
-  const { list, filters, chips } = useProductGroups(rows, LEVELS, asked, status.tabs);
+  const { list, filters, chips } = useProductGroups(rows, LEVELS, asked);
   const columns = useDefaultProductColumns({
     save: update.mutateAsync,
     onSwitch: update.mutate,
@@ -112,21 +110,16 @@ export default function PpobDefaultProductsPage() {
         isSearchable
         empty={{ title: t('kosong') }}
         filters={[...filters, status.filter]}
+        beside={status.tabs}
         sorts={Object.keys(DEFAULT_PRODUCTS_ORDER).map((value) => ({ value, label: t(`sort_${value}`) }))}
-        tools={[
-          ...bulk,
+        tools={list.wide ? bulk : []}
+        headTools={[
           { label: t('bangun'), icon: 'solar:layers-linear', onClick: () => setDialog('bootstrap') },
         ]}
         add={{ label: t('baru'), onClick: () => setDialog('new') }}
         summary={
           <>
-            <DismissibleBanner
-              storageKey="ppob-default-products-note"
-              persist
-              className="mt-2 text-small text-pretty text-ink-soft md:mt-0"
-            >
-              {t('penjelasan')}
-            </DismissibleBanner>
+            <p className="mt-2 text-small text-pretty text-ink-soft md:mt-0">{t('penjelasan')}</p>
             {withoutRoute > 0 && (
               <p
                 role="status"
@@ -159,7 +152,9 @@ export default function PpobDefaultProductsPage() {
           ),
           value: formatCellRupiah(product.sellPrice),
           details: [
-            ...LEVELS.map(({ nameOf }) => nameOf(product)),
+            product.category || UNGROUPED,
+            product.operator,
+            product.subOperator,
             t('beli', {
               n: primaryRoute(product) ? formatCellRupiah(Number(primaryRoute(product)!.buyPrice)) : '—',
             }),

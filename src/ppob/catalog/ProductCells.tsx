@@ -2,8 +2,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type Grouped, groupPath, nominalOf, typedGroups } from '#ppob/catalog/catalogRows.ts';
 import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
 import type { CellPlace } from '#ui/cells/cellMoves.ts';
-import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
-import { TextCell } from '#ui/cells/TextCell.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -11,10 +9,16 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-export const ComboCell = lazyPart(
-  async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell,
-  <div className="h-10" />,
-);
+// Phones have none of them, and on wide screens they come while the rows are being read.
+const empty = <div className="h-10" />;
+const ComboCell = lazyPart(async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell, empty);
+export const TextCell = lazyPart(async () => (await import('#ui/cells/TextCell.tsx')).TextCell, empty);
+export const MoneyCell = lazyPart(async () => (await import('#ui/cells/MoneyCell.tsx')).MoneyCell, empty);
+export const PriceCell = lazyPart(async () => (await import('#ppob/PriceCell.tsx')).PriceCell, empty);
+
+export function preloadCells(): void {
+  for (const cell of [ComboCell, TextCell, MoneyCell, PriceCell]) cell.preload();
+}
 
 type Change = Pick<PpobRowChange, 'category' | 'operator' | 'subOperator' | 'name' | 'nominal'>;
 

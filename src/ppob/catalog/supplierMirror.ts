@@ -38,7 +38,7 @@ export const kindOf = ({ cmd }: PpobMirrorRow) => KINDS[cmd] ?? cmd;
 export const isOffered = (row: PpobMirrorRow) => row.buyerProductStatus && row.sellerProductStatus;
 
 export const MIRROR_LEVELS: GroupLevel<PpobMirrorRow>[] = [
-  { key: 'kind', label: 'Jenis', nameOf: kindOf },
+  { key: 'kind', label: 'Jenis', nameOf: kindOf, names: Object.values(KINDS) },
   { key: 'category', label: 'Kategori', nameOf: ({ category }) => category || UNGROUPED },
   { key: 'seller', label: 'Seller', nameOf: ({ sellerName }) => sellerName || '(tanpa seller)' },
 ];

@@ -1,13 +1,18 @@
 import { useEffect, useMemo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { buyPriceOf, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
-import { ComboCell, GroupPathCell, NameCell, NominalCell } from '#ppob/catalog/ProductCells.tsx';
+import {
+  GroupPathCell,
+  MoneyCell,
+  NameCell,
+  NominalCell,
+  PriceCell,
+  preloadCells,
+  TextCell,
+} from '#ppob/catalog/ProductCells.tsx';
 import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
 import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
-import { PriceCell } from '#ppob/PriceCell.tsx';
-import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
-import { TextCell } from '#ui/cells/TextCell.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
@@ -45,7 +50,7 @@ export interface CatalogGrid {
 export function useCatalogColumns(grid: CatalogGrid): ListColumn<PpobCatalogRow>[] {
   const t = useT(TEXTS);
   // There before the rows are.
-  useEffect(() => ComboCell.preload(), []);
+  useEffect(preloadCells, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
   return useMemo(() => columnsOf(grid, t), Object.values(grid));
 }
@@ -65,7 +70,7 @@ function columnsOf(
       head: t('kategori'),
       sort: 'categoryPath',
       className: 'first:pl-3',
-      width: 'minmax(6rem, 0.6fr)',
+      width: 'minmax(7.5rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
@@ -93,7 +98,7 @@ function columnsOf(
     {
       head: t('nama'),
       sort: 'name',
-      width: 'minmax(12rem, 1fr)',
+      width: 'minmax(10.5rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },

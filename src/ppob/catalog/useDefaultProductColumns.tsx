@@ -6,12 +6,11 @@ import {
   type PpobDefaultProduct,
   primaryRoute,
 } from '#ppob/catalog/defaultProducts.ts';
-import { ComboCell, GroupPathCell, NameCell, NominalCell } from '#ppob/catalog/ProductCells.tsx';
+import { GroupPathCell, NameCell, NominalCell, preloadCells, TextCell } from '#ppob/catalog/ProductCells.tsx';
 import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { RoutePriceCell } from '#ppob/catalog/RoutePriceCell.tsx';
 import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
-import { TextCell } from '#ui/cells/TextCell.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 
@@ -47,7 +46,7 @@ interface DefaultProductGrid {
 export function useDefaultProductColumns(grid: DefaultProductGrid): ListColumn<PpobDefaultProduct>[] {
   const t = useT(TEXTS);
   // There before the rows are.
-  useEffect(() => ComboCell.preload(), []);
+  useEffect(preloadCells, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
   return useMemo(() => columnsOf(grid, t), Object.values(grid));
 }
@@ -76,7 +75,7 @@ function columnsOf(
     },
     {
       head: t('kategori'),
-      width: 'minmax(6.25rem, 0.6fr)',
+      width: 'minmax(7.5rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
@@ -100,7 +99,7 @@ function columnsOf(
     },
     {
       head: t('nama'),
-      width: 'minmax(11.25rem, 1fr)',
+      width: 'minmax(10rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },

@@ -119,12 +119,12 @@ journey(
     await question.getByText('berbeda dengan nama legal Siti Rahmawati').waitFor();
     // Meanwhile a colleague has rejected it, and the shop asks for another one.
     askFor('Siti Rahmawati', { bankAccountNo: '7770002222' });
-    await question.getByRole('button', { name: 'Setujui rekening' }).click();
+    await question.getByRole('button', { name: 'Setujui' }).click();
     await desk.getByText('Toko sudah meminta rekening lain').waitFor();
     expect(merchants.get(SHOP)!.bankAccountNo).toBe(own);
     await press(desk, 'Setujui rekening');
     await question.getByText('7770002222').waitFor();
-    await question.getByRole('button', { name: 'Setujui rekening' }).click();
+    await question.getByRole('button', { name: 'Setujui' }).click();
     await desk.getByText('Rekening diganti').waitFor();
     expect(merchants.get(SHOP)!.bankAccountNo).toBe('7770002222');
     merchants.update(SHOP, { payoutHoldUntil: null });

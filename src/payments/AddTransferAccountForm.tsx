@@ -79,16 +79,17 @@ export function AddTransferAccountForm({ accounts, onSave, onClose }: AddTransfe
 
   return (
     <FormDialog title={t('judul')} problem={problem} onSave={() => onSave(account)} onClose={onClose}>
-      {accounts.length > 0 && (
-        <RadioRow
-          options={(['pakai', 'buat'] as const).map((value) => ({ value, label: t(value) }))}
-          value={source}
-          onChange={(value) => {
-            setSource(value);
-            setAccountId('');
-          }}
-        />
-      )}
+      <RadioRow
+        options={[
+          { value: 'pakai', label: t('pakai'), disabled: accounts.length === 0 },
+          { value: 'buat', label: t('buat') },
+        ]}
+        value={source}
+        onChange={(value) => {
+          setSource(value);
+          setAccountId('');
+        }}
+      />
       {source === 'pakai' ? (
         <>
           <FormField label={t('akun')} name="account">

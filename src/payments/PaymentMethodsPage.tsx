@@ -167,6 +167,7 @@ function QrisCard({ payment: { meta }, methods, writes }: MethodCardProps) {
               <Link to="/kas" className="font-semibold text-accent underline">
                 {t('qrisUnggah')}
               </Link>
+              .
             </>
           )
         }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
+import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
@@ -11,6 +12,7 @@ import {
 } from '#payments/desk/kalpayDesk.ts';
 import { ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -53,9 +55,8 @@ export default function KalpayMerchantReviewPage() {
   const status = isBankView
     ? 'disetujui'
     : (STATUSES.find((one) => one === query.get('status')) ?? 'diajukan');
-  const tab = isBankView ? 'ganti' : status;
   const list = usePagedList({
-    key: [...KALPAY_DESK_KEY, 'merchants', tab],
+    key: [...KALPAY_DESK_KEY, 'merchants', isBankView ? 'ganti' : status],
     all: async () => {
       const merchants = await kalpayOpsApi.merchants(status);
       return isBankView ? merchants.filter(({ pendingBank }) => pendingBank) : merchants;
@@ -64,6 +65,8 @@ export default function KalpayMerchantReviewPage() {
       [store?.name, legalName, phone, bankAccountNo, pendingBank?.bankAccountNo].join('\n'),
   });
 
+  const show = (view: string) =>
+    void navigate(`${PAGE}?${view}`, { replace: true, preventScrollReset: true });
   const nameOf = ({ store, storeId }: DeskMerchant) => store?.name || storeId;
   const warning = (merchant: DeskMerchant) =>
     (merchant.nameMismatch || asksForOtherName(merchant)) && (
@@ -96,18 +99,23 @@ export default function KalpayMerchantReviewPage() {
         rowName={nameOf}
         rowKey={({ storeId }) => storeId}
         summary={
-          <div className="shrink-0 mt-3 md:mt-0">
+          <div className="mt-3 flex shrink-0 flex-wrap items-center gap-2 md:mt-0">
             <Tabs
-              options={[
-                ...STATUSES.map((value) => ({ value, label: MERCHANT_STATUS[value].label })),
-                { value: 'ganti' as const, label: t('ganti') },
-              ]}
-              value={tab}
-              onChange={(next) => {
-                const view = next === 'ganti' ? 'status=disetujui&pendingBank=1' : `status=${next}`;
-                void navigate(`${PAGE}?${view}`, { replace: true, preventScrollReset: true });
-              }}
+              options={STATUSES.map((value) => ({ value, label: MERCHANT_STATUS[value].label }))}
+              value={isBankView ? undefined : status}
+              onChange={(next) => show(`status=${next}`)}
             />
+            <ToggleChip
+              isOn={isBankView}
+              onClick={() => show(`status=disetujui${isBankView ? '' : '&pendingBank=1'}`)}
+              className={cn(
+                'flex items-center gap-2',
+                isBankView && 'border-warning bg-warning-soft text-warning',
+              )}
+            >
+              <Icon name="solar:card-transfer-linear" className="size-4" />
+              {t('ganti')}
+            </ToggleChip>
           </div>
         }
         columns={[

@@ -29,6 +29,7 @@ const TEXTS = {
     info_suspend: 'Pencairan akan ditahan sampai dibuka kembali.',
     jadi_suspend: 'Merchant dibekukan',
     unsuspend: 'Aktifkan lagi',
+    aktifkan: 'Aktifkan',
     judul_unsuspend: 'Aktifkan Kembali',
     info_unsuspend: 'Merchant kembali bisa menerima pembayaran & mengajukan pencairan.',
     jadi_unsuspend: 'Merchant aktif kembali',
@@ -51,6 +52,13 @@ const ICONS: Record<MerchantDecision, string> = {
   unsuspend: 'solar:lock-unlocked-linear',
   'approve-bank': 'solar:check-circle-linear',
   'reject-bank': 'solar:close-circle-linear',
+};
+
+/** What the question's button says, where that is shorter. */
+const CONFIRMS: Partial<Record<MerchantDecision, 'aktifkan' | 'approve' | 'reject'>> = {
+  unsuspend: 'aktifkan',
+  'approve-bank': 'approve',
+  'reject-bank': 'reject',
 };
 
 /** These need a reason, which the store reads. */
@@ -88,6 +96,7 @@ export function useMerchantDecisions(merchant: DeskMerchant | undefined, onDone:
             label: t(decision),
             icon: ICONS[decision],
             danger: isHarsh,
+            confirmLabel: t(CONFIRMS[decision] ?? decision),
             title: t(`judul_${decision}`),
             about:
               decision === 'approve-bank' ? (

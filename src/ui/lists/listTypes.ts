@@ -50,6 +50,8 @@ export interface ListCard {
   steps?: RowAction[];
   /** What unfolds under it, or has a control that is not the row's. */
   below?: ReactNode;
+  /** Where a press unfolds that: whether it is open. */
+  isUnfolded?: boolean;
   /** Tints all of it. */
   tone?: AccentTone;
 }

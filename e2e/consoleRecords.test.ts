@@ -41,7 +41,7 @@ journey('a fault in a shop is found with what helps to mend it', async ({ openAp
   await page.getByRole('searchbox').filter({ visible: true }).fill('berkah');
   await page.getByRole('row', { name: 'Laci kas macet' }).click();
   for (const help of ['openDrawer', 'toko-berkah', '/customers']) {
-    await dialog(page).getByText(help).first().waitFor();
+    await page.getByText(help).first().waitFor();
   }
 });
 

@@ -5,6 +5,7 @@ import { BuildStatusBadge } from '#platform/apps/BuildStatusBadge.tsx';
 import type { FollowedBuild } from '#platform/apps/useAppBuild.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
+import { Spinner } from '#ui/Spinner.tsx';
 
 const TEXTS = {
   id: {
@@ -41,7 +42,11 @@ export function BuildModal({ title, build, isBusy, failure, about, onClose, chil
         >
           <BuildStatusBadge status={build?.status ?? 'queued'} />
           {build && <span className="font-semibold uppercase">{build.format}</span>}
-          {isBusy && <span className="text-ink-soft">{t('berjalan')}</span>}
+          {isBusy && (
+            <span className="flex items-center gap-2 text-ink-soft">
+              <Spinner /> {t('berjalan')}
+            </span>
+          )}
           {about && <span className="ml-auto font-mono text-caption text-ink-soft">{about}</span>}
         </p>
         <ErrorBox message={build?.error ?? failure ?? ''} />

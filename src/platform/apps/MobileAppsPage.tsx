@@ -83,19 +83,20 @@ export default function MobileAppsPage() {
   const isWide = useMinWidth('xl');
   const [mode, setMode] = useState<'native' | 'twa'>('native');
   const [branding, setBranding] = useState<TwaApp>();
-  const [building, setBuilding] = useState<TwaApp>();
+  const [building, setBuilding] = useState<{ app: TwaApp; build?: AppBuild }>();
   const [running, setRunning] = useState<TwaApp>();
   const [followed, setFollowed] = useState<{ started: AppBuild; host: string }>();
   const follow = ({ host }: TwaApp, started: AppBuild) => setFollowed({ started, host });
   const steps = useTwaSteps(follow, setRunning);
 
-  const latest = (app: TwaApp) => (
-    <LatestBuild
-      build={app.latestBuild}
-      name={app.appName}
-      onOpen={(build) => (mode === 'native' ? setBuilding(app) : follow(app, build))}
-    />
-  );
+  const latest = (app: TwaApp) =>
+    app.latestBuild && (
+      <LatestBuild
+        build={app.latestBuild}
+        name={app.appName}
+        onOpen={(build) => (mode === 'native' ? setBuilding({ app, build }) : follow(app, build))}
+      />
+    );
   const host = (app: TwaApp) => app.host || t('belumDomain');
 
   function actions(app: TwaApp) {
@@ -110,7 +111,7 @@ export default function MobileAppsPage() {
               hint: blocked ?? t('buildNativeInfo'),
               icon: 'solar:smartphone-linear',
               disabled: blocked !== undefined,
-              onClick: () => setBuilding(app),
+              onClick: () => setBuilding({ app }),
             },
           ]),
     ];
@@ -166,7 +167,7 @@ export default function MobileAppsPage() {
                 },
               ]
             : []),
-          { head: t('build'), cell: latest },
+          { head: t('build'), cell: (app) => latest(app) ?? '–' },
         ]}
         card={(app) => ({
           lead: <AppIconTile url={app.appIconUrl} name={app.appName} />,
@@ -182,7 +183,7 @@ export default function MobileAppsPage() {
         }}
       />
       {branding && <AppBrandingModal app={branding} onClose={() => setBranding(undefined)} />}
-      {building && <StoreNativeBuildModal app={building} onClose={() => setBuilding(undefined)} />}
+      {building && <StoreNativeBuildModal {...building} onClose={() => setBuilding(undefined)} />}
       {running && <RunOnDeviceModal app={storeApp(running)} onClose={() => setRunning(undefined)} />}
       {followed && <TwaBuildModal {...followed} onClose={() => setFollowed(undefined)} />}
       {steps.dialog}

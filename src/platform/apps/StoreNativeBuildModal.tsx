@@ -49,10 +49,17 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** Builds a store's app with a web view of its own. It opens on the newest build, which may still run. */
-export function StoreNativeBuildModal({ app, onClose }: { app: TwaApp; onClose: () => void }) {
+interface StoreNativeBuildModalProps {
+  app: TwaApp;
+  /** The build that is looked at first. */
+  build?: AppBuild;
+  onClose: () => void;
+}
+
+/** Builds a store's app with a web view of its own. */
+export function StoreNativeBuildModal({ app, build, onClose }: StoreNativeBuildModalProps) {
   const t = useT(TEXTS);
-  const [started, setStarted] = useState(app.latestBuild ?? undefined);
+  const [started, setStarted] = useState(build);
   const [bumpVersion, setBumpVersion] = useState(true);
   const [publishToPlay, setPublishToPlay] = useState(true);
   const followed = useTwaBuild(started);
@@ -115,7 +122,8 @@ function Result({ build }: { build: AppBuild }) {
       )}
       <a href={url} download className={buttonClass('secondary')}>
         <Icon name="solar:download-minimalistic-linear" />
-        {t('unduh', { file: isAab ? 'AAB' : 'APK' })} · v{build.versionName}
+        {t('unduh', { file: isAab ? 'AAB' : 'APK' })}
+        {!isAab && ` · v${build.versionName}`}
       </a>
       <Button
         icon="solar:copy-linear"

@@ -2,7 +2,8 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { AppIconTile } from '#platform/apps/AppIconTile.tsx';
 import { AppRow } from '#platform/apps/AppRow.tsx';
 import type { AppBuild, BuildFormat, WhiteLabelNativeApp } from '#platform/apps/apps.ts';
-import { LatestBuild } from '#platform/apps/LatestBuild.tsx';
+import { BuildChip } from '#platform/apps/BuildChip.tsx';
+import { BuildFile } from '#platform/apps/BuildFile.tsx';
 import { OtaPublishButton } from '#platform/apps/OtaPublishButton.tsx';
 import { brandApp, type RunnableApp } from '#platform/apps/runnableApp.ts';
 import { platformApi, WHITE_LABEL_APPS_KEY } from '#platform/platform.ts';
@@ -17,17 +18,14 @@ const TEXTS = {
     nonaktif: 'Nonaktif',
     belumDomain: 'Belum ada domain',
     pengaturan: 'Pengaturan app',
-    unggahJudul: 'Build AAB “{name}” ({pkg}) lalu UPLOAD ke Google Play akun kita?',
-    unggahInfo: 'Dirilis ke production; bila belum punya akses production, otomatis fallback ke internal.',
+    tanyaUnggah: 'Build AAB “{name}” ({pkg}) lalu UPLOAD ke Google Play akun kita?',
     dimulai: 'Build dimulai…',
   },
   en: {
     nonaktif: 'Inactive',
     belumDomain: 'No domain yet',
     pengaturan: 'App settings',
-    unggahJudul: 'Build the AAB for “{name}” ({pkg}) and UPLOAD it to Google Play under our account?',
-    unggahInfo:
-      'Released to production; if production access is not available, will automatically fall back to internal.',
+    tanyaUnggah: 'Build the AAB for “{name}” ({pkg}) and UPLOAD it to Google Play under our account?',
     dimulai: 'Build started…',
   },
 } satisfies TextDictionary;
@@ -55,8 +53,7 @@ export function WhiteLabelAppRow({ app, buildEnabled, onBuild, onRun, onSettings
     {
       label: 'Upload Play',
       icon: 'solar:upload-minimalistic-linear',
-      title: t('unggahJudul', { name: appName, pkg: packageId ?? '' }),
-      about: t('unggahInfo'),
+      about: t('tanyaUnggah', { name: appName, pkg: packageId ?? '' }),
       run: async () => onBuild(await platformApi.startWhiteLabelBuild(clientId, 'aab', true)),
       done: t('dimulai'),
     },
@@ -66,15 +63,26 @@ export function WhiteLabelAppRow({ app, buildEnabled, onBuild, onRun, onSettings
     <AppRow
       icon={<AppIconTile url={app.appIconUrl} name={appName} />}
       title={appName}
-      badges={!app.active && <Badge label={t('nonaktif')} />}
+      badges={
+        <>
+          {!app.active && <Badge label={t('nonaktif')} />}
+          {latestBuild && <BuildChip build={latestBuild} name={appName} onOpen={onBuild} />}
+        </>
+      }
       details={
         <>
           <p className="font-mono text-caption">{packageId ?? '–'}</p>
           <p>{host || t('belumDomain')}</p>
-          {latestBuild && <LatestBuild build={latestBuild} name={appName} onOpen={onBuild} />}
+          {latestBuild && <BuildFile build={latestBuild} />}
         </>
       }
     >
+      <IconButton
+        icon="solar:settings-linear"
+        label={`${t('pengaturan')} ${appName}`}
+        title={t('pengaturan')}
+        onClick={onSettings}
+      />
       {(['apk', 'aab'] as const).map((format) => (
         <Button
           key={format}
@@ -95,12 +103,6 @@ export function WhiteLabelAppRow({ app, buildEnabled, onBuild, onRun, onSettings
           Upload Play
         </Button>
       )}
-      <IconButton
-        icon="solar:settings-linear"
-        label={`${t('pengaturan')} ${appName}`}
-        title={t('pengaturan')}
-        onClick={onSettings}
-      />
       {decide.dialog}
     </AppRow>
   );

@@ -8,8 +8,10 @@ const saysNothing = (failure: unknown) =>
 
 interface Follow<Job> {
   read: () => Promise<Job>;
-  /** Between the reads, and before the first. */
+  /** Between the reads. */
   pauseMs: number;
+  /** The first one comes at once, without a pause before it. */
+  readsAtOnce?: boolean;
   /** After so many reads nobody waits any longer. */
   mostReads: number;
   isWanted: () => boolean;
@@ -24,7 +26,7 @@ export async function followJob<Job extends { status: string }>(
   follow: Follow<Job>,
 ): Promise<Job | undefined> {
   for (let reads = 0; reads < follow.mostReads; reads++) {
-    await new Promise((resolve) => setTimeout(resolve, follow.pauseMs));
+    if (reads > 0 || !follow.readsAtOnce) await new Promise((resolve) => setTimeout(resolve, follow.pauseMs));
     if (!follow.isWanted()) return undefined;
     const job = await follow.read().catch((failure) => {
       if (saysNothing(failure)) return undefined;

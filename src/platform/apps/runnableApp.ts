@@ -10,7 +10,8 @@ import {
 
 /** An app that can be tried on a phone of the build machine. */
 export interface RunnableApp {
-  name: string;
+  /** For the app of a white-label brand, what it is called. */
+  brand?: string;
   /** The newest file that was built of it. */
   file?: string;
   build: () => Promise<AppBuild>;
@@ -20,8 +21,7 @@ export interface RunnableApp {
   list: QueryKey;
 }
 
-export const storeApp = ({ storeId, slug, appName }: TwaApp): RunnableApp => ({
-  name: appName,
+export const storeApp = ({ storeId, slug }: TwaApp): RunnableApp => ({
   file: `${slug}.apk`,
   build: () => platformApi.buildTwa(storeId),
   readBuild: platformApi.getTwaBuild,
@@ -30,8 +30,7 @@ export const storeApp = ({ storeId, slug, appName }: TwaApp): RunnableApp => ({
 });
 
 /** The platform's own cashier app; a bundled one carries its screens with it. */
-export const ownApp = (name: string, bundled: boolean): RunnableApp => ({
-  name,
+export const ownApp = (bundled: boolean): RunnableApp => ({
   build: () => platformApi.buildCapacitor(bundled),
   readBuild: platformApi.getCapacitorBuild,
   run: platformApi.runCapacitor,
@@ -39,7 +38,7 @@ export const ownApp = (name: string, bundled: boolean): RunnableApp => ({
 });
 
 export const brandApp = ({ clientId, appName }: WhiteLabelNativeApp): RunnableApp => ({
-  name: appName,
+  brand: appName,
   build: () => platformApi.startWhiteLabelBuild(clientId),
   readBuild: platformApi.getCapacitorBuild,
   run: (serial) => platformApi.runWhiteLabelApp(clientId, serial),

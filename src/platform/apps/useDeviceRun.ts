@@ -31,13 +31,15 @@ export function useDeviceRun(app: RunnableApp) {
   const queryClient = useQueryClient();
   const isShown = useIsShown();
   const [stage, setStage] = useState<'idle' | 'building' | 'installing'>('idle');
-  const [output, setOutput] = useState('');
+  const [buildLog, setBuildLog] = useState('');
+  const [runLog, setRunLog] = useState('');
 
   async function install(serial: string) {
     setStage('installing');
+    setRunLog('');
     try {
       const { success, log } = await app.run(serial);
-      setOutput(log);
+      setRunLog(log);
       if (success) toast.success(t('berjalan'));
       else toast.error(t('gagalInstall'));
     } catch (failure) {
@@ -48,7 +50,8 @@ export function useDeviceRun(app: RunnableApp) {
 
   async function buildAndInstall(serial: string) {
     setStage('building');
-    setOutput('');
+    setBuildLog('');
+    setRunLog('');
     try {
       const { id } = await app.build();
       const refresh = () => queryClient.invalidateQueries({ queryKey: app.list });
@@ -56,9 +59,10 @@ export function useDeviceRun(app: RunnableApp) {
       const build = await followJob({
         read: () => app.readBuild(id),
         pauseMs: 2000,
+        readsAtOnce: true,
         mostReads: 300,
         isWanted: isShown,
-        onRead: ({ log = '' }) => setOutput(log),
+        onRead: ({ log = '' }) => setBuildLog(log),
       });
       if (!isShown()) return;
       void refresh();
@@ -71,5 +75,5 @@ export function useDeviceRun(app: RunnableApp) {
     await install(serial);
   }
 
-  return { stage, output, install, buildAndInstall };
+  return { stage, output: runLog || buildLog, install, buildAndInstall };
 }

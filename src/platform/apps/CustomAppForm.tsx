@@ -94,6 +94,9 @@ export function CustomAppForm({ app, onClose }: { app?: CustomAppRecord; onClose
         <StoreField
           value={form.store}
           note={form.store?.id}
+          placeholder="Cari nama toko…"
+          most={6}
+          details={({ ownerEmail, slug }) => ownerEmail || slug}
           onChange={(store) =>
             set({
               store: store && { id: store.id, name: store.name },

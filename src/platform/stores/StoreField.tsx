@@ -5,7 +5,7 @@ import { Initials } from '#ui/Initials.tsx';
 
 const TEXTS = { id: { ganti: 'Ganti' }, en: { ganti: 'Change' } } satisfies TextDictionary;
 
-interface StoreFieldProps extends Pick<StoreSearchProps, 'fewestLetters'> {
+interface StoreFieldProps extends Omit<StoreSearchProps, 'onChoose'> {
   value: { id: string; name: string } | undefined;
   onChange: (store: { id: string; name: string } | undefined) => void;
   /** What the choice means. */
@@ -13,9 +13,9 @@ interface StoreFieldProps extends Pick<StoreSearchProps, 'fewestLetters'> {
 }
 
 /** One store of the platform: found by its name, and shown until it is changed. */
-export function StoreField({ value, onChange, note, fewestLetters }: StoreFieldProps) {
+export function StoreField({ value, onChange, note, ...search }: StoreFieldProps) {
   const t = useT(TEXTS);
-  if (!value) return <StoreSearch fewestLetters={fewestLetters} onChoose={onChange} />;
+  if (!value) return <StoreSearch {...search} onChoose={onChange} />;
   return (
     <div className="flex items-center gap-3 rounded-control border border-line px-3 py-2">
       <Initials name={value.name} />

@@ -20,8 +20,10 @@ const TEXTS = {
     buat: 'Buat Marketplace',
     cari: 'Cari marketplace...',
     cara: 'Cara kerja marketplace group',
-    caraInfo:
-      'Setiap marketplace punya satu toko admin yang mengelola seller, order, komisi, dan pengaturan marketplace via panel admin-mart. Seller lain mendaftar dan berjualan di bawah marketplace tersebut.',
+    cara1: 'Setiap marketplace punya satu',
+    cara2: 'toko admin',
+    cara3: 'yang mengelola seller, order, komisi, dan pengaturan marketplace via panel',
+    cara4: '. Seller lain mendaftar dan berjualan di bawah marketplace tersebut.',
     marketplace: 'Marketplace',
     admin: 'Admin Marketplace',
     domain: 'Domain',
@@ -36,6 +38,7 @@ const TEXTS = {
     aktif: 'Marketplace diaktifkan',
     nonaktif: 'Marketplace dinonaktifkan',
     tidakAda: 'Marketplace tidak ditemukan',
+    kataLain: 'Coba kata kunci lain',
     belumAda: 'Belum ada marketplace',
     belumAdaInfo: 'Buat marketplace pertama dan pilih toko admin-nya',
   },
@@ -46,8 +49,10 @@ const TEXTS = {
     buat: 'Create Marketplace',
     cari: 'Search marketplace...',
     cara: 'How marketplace groups work',
-    caraInfo:
-      'Each marketplace has one admin store that manages sellers, orders, commissions, and marketplace settings via the admin-mart panel. Other sellers register and sell under that marketplace.',
+    cara1: 'Each marketplace has one',
+    cara2: 'admin store',
+    cara3: 'that manages sellers, orders, commissions, and marketplace settings via the',
+    cara4: ' panel. Other sellers register and sell under that marketplace.',
     admin: 'Marketplace Admin',
     domainAdmin: 'Admin Domain',
     domainMart: 'Marketplace Domain',
@@ -58,6 +63,7 @@ const TEXTS = {
     aktif: 'Marketplace activated',
     nonaktif: 'Marketplace deactivated',
     tidakAda: 'Marketplace not found',
+    kataLain: 'Try a different keyword',
     belumAda: 'No marketplaces yet',
     belumAdaInfo: 'Create your first marketplace and choose its admin store',
   },
@@ -110,7 +116,11 @@ export default function PlatformMarketplacesPage() {
         summary={
           <div className="mt-3 md:mt-0">
             <NoticePanel icon="solar:info-circle-linear" title={t('cara')}>
-              <p className="text-ink-soft">{t('caraInfo')}</p>
+              <p className="text-ink-soft">
+                {t('cara1')} <b className="text-ink">{t('cara2')}</b> {t('cara3')}{' '}
+                <code className="font-mono">admin-mart</code>
+                {t('cara4')}
+              </p>
             </NoticePanel>
           </div>
         }
@@ -145,7 +155,9 @@ export default function PlatformMarketplacesPage() {
           lead: <Initials name={mp.name} />,
           title: mp.name,
           details: [
+            mp.slug,
             mp.ownerStore.name,
+            mp.ownerStore.adminEmail,
             ...domains(mp),
             `${formatNumber(mp.stats.sellerCount)} seller`,
             t('jumlahPelanggan', { n: formatNumber(mp.stats.customerCount) }),
@@ -163,7 +175,12 @@ export default function PlatformMarketplacesPage() {
           { label: t('build'), icon: 'solar:smartphone-linear', onClick: () => setBuilding(mp) },
         ]}
         add={{ label: t('buat'), onClick: () => setForm({}) }}
-        empty={{ title: t('belumAda'), description: t('belumAdaInfo'), filtered: t('tidakAda') }}
+        empty={{
+          title: t('belumAda'),
+          description: t('belumAdaInfo'),
+          filtered: t('tidakAda'),
+          filteredHint: t('kataLain'),
+        }}
       />
       {form && <MarketplaceFormDialog initial={form.initial} onClose={() => setForm(undefined)} />}
       {members && <MarketplaceMembersDialog mp={members} onClose={() => setMembers(undefined)} />}

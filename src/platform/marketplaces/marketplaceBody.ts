@@ -3,7 +3,7 @@ import type { MarketplaceChanges, MarketplaceInstance } from '#platform/marketpl
 /** The pictures of a marketplace, with the largest size of each in MB. */
 export const MARKETPLACE_ASSETS = [
   { asset: 'logo', url: 'logoUrl', largestMB: 2, shape: 'aspect-square' },
-  { asset: 'wordmark', url: 'wordmarkUrl', largestMB: 2, shape: 'h-16' },
+  { asset: 'wordmark', url: 'wordmarkUrl', largestMB: 2, shape: 'h-16', isWhole: true },
   { asset: 'favicon', url: 'faviconUrl', largestMB: 2, shape: 'aspect-square' },
   { asset: 'ogImage', url: 'ogImageUrl', largestMB: 4, shape: 'h-36' },
 ] as const;

@@ -69,8 +69,8 @@ export const superAdmin: HelpCategory = {
         'Catatan semua tindakan penting di platform: siapa yang melakukannya, terhadap toko mana, dan kapan.',
       steps: [
         `Buka menu ${menu('sa-log')}.`,
-        'Pakai *Filter* untuk memilih jenis tindakan atau orangnya.',
-        'Ketuk *Export CSV* kalau catatannya perlu disimpan. Di HP, kedua tombol ini ada di balik ikon filter.',
+        'Pilih jenis tindakan dan aktornya di atas daftar.',
+        'Ketuk *Export CSV* kalau catatannya perlu disimpan.',
       ],
       details: ['Catatan disimpan 90 hari. Kotak pencarian hanya mencari di 1.000 entri terbaru.'],
     },

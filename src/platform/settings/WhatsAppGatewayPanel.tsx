@@ -51,6 +51,8 @@ export function WhatsAppGatewayPanel() {
     queryFn: whatsAppGatewayApi.status,
     refetchInterval: 3000,
     retry: false,
+    // Who comes back would see an old code for a moment.
+    gcTime: 0,
   });
   const unlink = useWrite(whatsAppGatewayApi.logout, STATUS_KEY, {
     done: t('diputus'),

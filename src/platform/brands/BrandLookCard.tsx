@@ -5,6 +5,7 @@ import type { IdentityForm } from '#platform/brands/brandForm.ts';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 interface BrandLookCardProps {
   form: IdentityForm;
@@ -14,13 +15,17 @@ interface BrandLookCardProps {
 
 /** A brand's pictures and colour. */
 export function BrandLookCard({ form, set, uploads }: BrandLookCardProps) {
+  const changeOf = (field: 'logoUrl' | 'faviconUrl') => (url: string) => {
+    set({ [field]: url });
+    if (url) toast.success('Gambar terunggah');
+  };
   return (
     <FormCard title="Branding">
       <BrandImageField
         label="Logo"
         note="PNG/SVG transparan, maks 2MB."
         url={form.logoUrl}
-        onChange={(logoUrl) => set({ logoUrl })}
+        onChange={changeOf('logoUrl')}
         uploads={uploads}
         takesIcons
       />
@@ -28,7 +33,7 @@ export function BrandLookCard({ form, set, uploads }: BrandLookCardProps) {
         label="Favicon"
         note="Ikon tab, idealnya kotak."
         url={form.faviconUrl}
-        onChange={(faviconUrl) => set({ faviconUrl })}
+        onChange={changeOf('faviconUrl')}
         uploads={uploads}
         takesIcons
       />

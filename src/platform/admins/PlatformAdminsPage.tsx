@@ -12,7 +12,6 @@ import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
-import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 import { WithInitials } from '#ui/WithInitials.tsx';
@@ -24,7 +23,6 @@ const TEXTS = {
     noun: 'admin',
     tambah: 'Tambah Admin',
     tambahSingkat: 'Tambah',
-    cari: 'Cari nama atau email',
     login: 'Login Terakhir',
     belumPernah: 'Belum pernah',
     hapusJudul: 'Hapus admin ini?',
@@ -39,7 +37,6 @@ const TEXTS = {
     noun: 'admins',
     tambah: 'Add Admin',
     tambahSingkat: 'Add',
-    cari: 'Search name or email',
     login: 'Last Login',
     belumPernah: 'Never',
     hapusJudul: 'Delete this admin?',
@@ -71,13 +68,7 @@ export default function PlatformAdminsPage() {
   const t = useT(TEXTS);
   const about = useT(ROLE_TEXTS);
   const [isAdding, setAdding] = useState(false);
-  const list = usePagedList({
-    key: ADMINS_KEY,
-    filters: { status: '' },
-    all: platformApi.listAdmins,
-    searchIn: ({ name, email }: PlatformAdmin) => `${name} ${email}`,
-    keep: ({ status }, filters) => !filters.status || status === filters.status,
-  });
+  const list = usePagedList({ key: ADMINS_KEY, all: platformApi.listAdmins });
   const admins = list.all;
   const create = useWrite(async (admin: PlatformAdminInput) => {
     await platformApi.createAdmin(admin);
@@ -103,9 +94,8 @@ export default function PlatformAdminsPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        searchPlaceholder={t('cari')}
         rowName={({ name }) => name}
-        filters={[useStatusFilter()]}
+        isPlain
         summary={
           <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 lg:grid-cols-4">
             {PLATFORM_ADMIN_ROLES.map(({ role, label }) => (

@@ -20,7 +20,6 @@ const TEXTS = {
     noun: 'pengumuman',
     buat: 'Buat Pengumuman',
     buatSingkat: 'Buat',
-    cari: 'Cari judul atau isi',
     semua: 'Semua',
     sent: 'Terkirim',
     scheduled: 'Terjadwal',
@@ -35,7 +34,6 @@ const TEXTS = {
     kirim: 'Kirim',
     tanyaKirim: '"{title}" dikirim sekarang dan tidak bisa ditarik kembali.',
     hapus: 'Hapus pengumuman ini?',
-    hapusInfo: 'Yang sudah sampai di lonceng toko tetap ada di sana.',
     selesai_send: 'Pengumuman terkirim',
     selesai_schedule: 'Pengumuman dijadwalkan',
     selesai_draft: 'Draft disimpan',
@@ -48,7 +46,6 @@ const TEXTS = {
     noun: 'announcements',
     buat: 'Create Announcement',
     buatSingkat: 'Create',
-    cari: 'Search title or body',
     semua: 'All',
     sent: 'Sent',
     scheduled: 'Scheduled',
@@ -62,7 +59,6 @@ const TEXTS = {
     kirim: 'Send',
     tanyaKirim: '"{title}" is sent now and can\'t be taken back.',
     hapus: 'Delete this announcement?',
-    hapusInfo: "What has reached the stores' bells stays there.",
     selesai_send: 'Announcement sent',
     selesai_schedule: 'Announcement scheduled',
     selesai_draft: 'Draft saved',
@@ -86,7 +82,6 @@ export default function AnnouncementsPage() {
     filters: { status: '' },
     params: ({ filters }) => filters,
     all: platformApi.listAnnouncements,
-    searchIn: ({ title, body }: Announcement) => `${title} ${body}`,
   });
   const decide = useDecisions(ANNOUNCEMENTS_KEY);
   const create = useWrite(async (announcement: AnnouncementInput) => {
@@ -113,7 +108,7 @@ export default function AnnouncementsPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        searchPlaceholder={t('cari')}
+        isPlain
         rowName={({ title }) => title}
         summary={
           <Tabs
@@ -143,7 +138,11 @@ export default function AnnouncementsPage() {
           title: announcement.title,
           badges: badge(announcement),
           details: [recipients(announcement), time(announcement)],
-          below: <p className="line-clamp-2 px-4 pb-3 text-small text-ink-soft">{announcement.body}</p>,
+          more: (
+            <div className="px-4 pb-3">
+              <p className="line-clamp-2 text-small text-ink-soft">{announcement.body}</p>
+            </div>
+          ),
         })}
         actions={({ id, title, status }) =>
           status === 'sent'
@@ -158,7 +157,7 @@ export default function AnnouncementsPage() {
                 },
               ])
         }
-        remove={{ title: t('hapus'), question: () => t('hapusInfo'), run: ({ id }) => remove.mutate(id) }}
+        remove={{ title: t('hapus'), question: () => '', run: ({ id }) => remove.mutate(id) }}
         add={{ label: t('buat'), shortLabel: t('buatSingkat'), onClick: () => setWriting(true) }}
         empty={{ title: t('kosong') }}
       />

@@ -17,7 +17,6 @@ const TEXTS = {
     judul: 'Verifikasi Toko',
     keterangan: 'Review dokumen dan setujui/tolak pendaftaran toko baru',
     noun: 'toko',
-    cari: 'Cari toko atau pemilik',
     toko: 'Toko',
     kategori: 'Kategori',
     dokumen: 'Dokumen',
@@ -29,7 +28,6 @@ const TEXTS = {
     judul: 'Store Verification',
     keterangan: 'Review documents and approve/reject new store registrations',
     noun: 'stores',
-    cari: 'Search store or owner',
     toko: 'Store',
     kategori: 'Category',
     dokumen: 'Documents',
@@ -61,7 +59,7 @@ export default function StoreVerificationPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        searchPlaceholder={t('cari')}
+        isPlain
         rowName={({ name }) => name}
         summary={
           <div className="mt-3 flex flex-wrap items-center gap-3 md:mt-0">

@@ -3,6 +3,8 @@ import { platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
+const NONE = { pending: 0, approved: 0, rejected: 0 };
+
 const read = () => platformApi.listVerifications();
 
 /** The stores of one status, with how many there are of each. */
@@ -11,9 +13,8 @@ export function usePlatformVerifications() {
     key: VERIFICATIONS_KEY,
     filters: { status: 'pending' },
     all: read,
-    searchIn: ({ name, ownerName }: StoreVerification) => `${name} ${ownerName}`,
-    keep: (store, filters) => store.status === filters.status,
+    keep: (store: StoreVerification, filters) => store.status === filters.status,
   });
   const { data: queue } = useQuery({ queryKey: VERIFICATIONS_KEY, queryFn: read });
-  return { list, stores: queue?.data ?? [], counts: queue?.counts };
+  return { list, stores: queue?.data ?? [], counts: queue && (queue.counts ?? NONE) };
 }

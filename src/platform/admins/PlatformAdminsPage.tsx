@@ -97,7 +97,7 @@ export default function PlatformAdminsPage() {
         rowName={({ name }) => name}
         isPlain
         summary={
-          <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 lg:grid-cols-4">
+          <div className="my-3 grid stat-row grid-cols-2 md:my-0 lg:grid-cols-4">
             {PLATFORM_ADMIN_ROLES.map(({ role, label }) => (
               <StatCard
                 key={role}

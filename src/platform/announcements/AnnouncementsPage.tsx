@@ -112,7 +112,7 @@ export default function AnnouncementsPage() {
         rowName={({ title }) => title}
         summary={
           <Tabs
-            className="mt-3 md:mt-0"
+            className="my-3 md:my-0"
             options={['', 'sent', 'scheduled', 'draft'].map((value) => ({
               value,
               label: value ? t(value as Announcement['status']) : t('semua'),
@@ -139,7 +139,7 @@ export default function AnnouncementsPage() {
           badges: badge(announcement),
           details: [recipients(announcement), time(announcement)],
           more: (
-            <div className="px-4 pb-3">
+            <div className="-mt-2 px-4 pb-3">
               <p className="line-clamp-2 text-small text-ink-soft">{announcement.body}</p>
             </div>
           ),

@@ -85,7 +85,7 @@ export default function ClientErrorsPage() {
       card={(report) => ({
         title: <ClientErrorSourceBadge source={report.source} />,
         details: [time(report), report.storeSlug, device(report)],
-        more: <p className="px-4 pb-3">{message(report)}</p>,
+        more: <p className="-mt-2 px-4 pb-3">{message(report)}</p>,
         isUnfolded: isOpen(report),
         below: isOpen(report) && <ClientErrorDetails report={report} />,
       })}

@@ -62,7 +62,7 @@ export default function StoreVerificationPage() {
         isPlain
         rowName={({ name }) => name}
         summary={
-          <div className="mt-3 flex flex-wrap items-center gap-3 md:mt-0">
+          <div className="my-3 flex flex-wrap items-center gap-3 md:my-0">
             <Tabs
               options={STATES.map((value) => ({
                 value,

@@ -67,8 +67,8 @@ journey(
     await button(page, 'Membangun…').first().waitFor();
 
     await reload(page);
-    // It still runs, so no second one can be started.
-    await row.getByRole('button', { name: /^Alternatif TWA/ }).click();
+    // It still runs, and who looks at it can't start a second one.
+    await row.getByText('Lihat log').click();
     expect(await button(page, 'Membangun…').first().isDisabled()).toBe(true);
     endBuild();
     await press(page, 'Tutup');

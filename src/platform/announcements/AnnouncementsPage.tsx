@@ -157,7 +157,7 @@ export default function AnnouncementsPage() {
                 },
               ])
         }
-        remove={{ title: t('hapus'), question: () => '', run: ({ id }) => remove.mutate(id) }}
+        remove={{ question: () => t('hapus'), run: ({ id }) => remove.mutate(id) }}
         add={{ label: t('buat'), shortLabel: t('buatSingkat'), onClick: () => setWriting(true) }}
         empty={{ title: t('kosong') }}
       />

@@ -31,7 +31,7 @@ export default function ClientErrorsPage() {
     pages: clientErrorsApi.list,
   });
   const message = (report: ClientErrorReport) => (
-    <span className={cn('font-mono text-small wrap-anywhere', !isOpen(report) && 'line-clamp-2')}>
+    <span className={cn('font-mono text-small wrap-anywhere', isOpen(report) ? 'block' : 'line-clamp-2')}>
       {report.message}
     </span>
   );

@@ -63,7 +63,8 @@ export function CurrencyInput({
     const raw = event.target.value;
     const digitsAfter = digitsIn(raw.slice(event.target.selectionStart ?? raw.length));
     const cleaned = handleIDRInput(raw);
-    const amount = parseIDRInput(cleaned);
+    // Without a unit it counts things: of 100,7 portions there are 100.
+    const amount = parseIDRInput(prefix ? cleaned : cleaned.replace(/,.*/, ''));
     show({
       text: cleaned,
       caret: digitsAfter ? caretBefore(cleaned, digitsAfter, event.nativeEvent) : undefined,

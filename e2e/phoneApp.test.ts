@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { tile } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, untilLive } from './pages.ts';
 import { visitStore } from './session.ts';
@@ -27,6 +28,8 @@ journey('new screens take over only when nothing would be lost', async ({ openPh
     return phone.bundle.version;
   };
   // In the middle of a sale the cashier looks for the money in the bank's app.
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await page.getByText('Rp 2.000').last().waitFor();
   expect(await leaveApp()).toBe('builtin');
   expect(phone.nextBundle).toBeUndefined();
 
@@ -35,12 +38,16 @@ journey('new screens take over only when nothing would be lost', async ({ openPh
   await page.getByText('Tutup lalu buka lagi aplikasi').waitFor();
   expect(await leaveApp()).toBe('builtin');
   await page.getByRole('dialog').getByRole('button', { name: 'Tutup', exact: true }).click();
+  await page.evaluate(() => localStorage.removeItem('pos_live_cart'));
+  // Where nobody is served, the cashier needn't be left for it.
+  await page.getByRole('link', { name: 'POS' }).click();
+  await tile(page, 'Kopi Hitam Saset').waitFor();
   const newStart = page.waitForEvent('load');
   await phone.setActive(false);
   await newStart;
   expect(phone.bundle.version).toBe(NEWER);
 
-  await untilLive(page);
+  await goTo(page, '/dashboard');
   await page.getByRole('button', { name: 'Menu akun' }).click();
   await page.getByText('patch 31 Jan, 09:15').waitFor();
   await page.getByText('sudah versi terbaru').waitFor();

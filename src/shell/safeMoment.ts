@@ -1,5 +1,7 @@
 import { isWriting } from '#core/api.ts';
 import { isUnder, trimTrailingSlash } from '#core/publicPaths.ts';
+import { readTabRecord } from '#core/tabStorage.ts';
+import { LIVE_CART_KEY } from '#pos/tabRecords.ts';
 
 /** The last page on which the user typed something or went to choose a file. */
 let workedOn: string | undefined;
@@ -17,13 +19,17 @@ export function watchForWork(): void {
   );
 }
 
+const hasGoodsInCart = () => Boolean(readTabRecord<{ items?: unknown[] }>(LIVE_CART_KEY)?.items?.length);
+
 /** Whether the app could start anew right now and take nothing from the user: no sale, form or dialog. */
 export function isSafeToRestart(): boolean {
   const path = trimTrailingSlash(location.pathname);
+  // Some phones stay at the cashier for weeks. Only a search is typed there outside a dialog.
   const isBusy =
-    isUnder(path, '/pos') ||
-    document.querySelector('main form') !== null ||
-    workedOn === location.pathname ||
-    history.state?.__overlay === true;
-  return !isBusy && !isWriting();
+    path === '/pos'
+      ? hasGoodsInCart()
+      : isUnder(path, '/pos') ||
+        document.querySelector('main form') !== null ||
+        workedOn === location.pathname;
+  return !isBusy && history.state?.__overlay !== true && !isWriting();
 }

@@ -79,6 +79,8 @@ export default function RegisterPage() {
     setStep(draft.step);
     resume(draft);
   }, []);
+  // The next person at the device finds nothing of it.
+  useEffect(() => () => writeTabRecord(DRAFT), []);
   useEffect(() => {
     if (form === EMPTY) return;
     const draft: Draft = { step, form: { ...form, password: '' }, codeSent, verified };
@@ -147,13 +149,13 @@ export default function RegisterPage() {
             </Link>
           </p>
         )}
-        {adding && (
-          <Link to="/dashboard" reloadDocument={done} className={`${linkClass} self-center`}>
-            ← Kembali ke dashboard
-          </Link>
-        )}
       </main>
       <LegalLinks reloadDocument={done} />
+      {adding && (
+        <Link to="/dashboard" reloadDocument={done} className={`${linkClass} self-center`}>
+          ← Kembali ke dashboard
+        </Link>
+      )}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { openLink } from '#core/openLink.ts';
+import { safeReturnPath } from '#core/returnPath.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -22,4 +23,15 @@ test.each([
   openLink(link, open);
   expect(open.mock.calls.flat()).toEqual(inside ? [inside] : []);
   expect(leave.mock.calls.map(([url]) => url)).toEqual(outside ? [outside] : []);
+});
+
+test.each([
+  ['/products/new?name=a', true],
+  ['//other.test', false],
+  ['/\\other.test', false],
+  ['/\t/other.test', false],
+  ['/login', false],
+  ['/login-help', true],
+])('a form may lead back to "%s": %s', (path, isSafe) => {
+  expect(safeReturnPath(path)).toBe(isSafe ? path : undefined);
 });

@@ -20,6 +20,14 @@ journey(
     await page.getByText('Tidak ada koneksi internet').waitFor({ state: 'hidden' });
     await page.getByRole('alert').waitFor();
     expect(new URL(page.url()).pathname).toBe('/login');
+    await page.evaluate(() => {
+      Storage.prototype.setItem = () => {
+        throw new DOMException('', 'QuotaExceededError');
+      };
+    });
+    await fillSignIn(page, 'pemilik@kalvoro.test');
+    await page.getByText('Browser ini tidak bisa menyimpan data').waitFor();
+    await reload(page);
     await fillSignIn(page, 'pemilik@kalvoro.test');
     await page.waitForURL('**/dashboard');
     await page.getByText('Selamat datang kembali').first().waitFor();

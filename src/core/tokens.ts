@@ -171,6 +171,11 @@ export function removeAccount(id: string): void {
  * leave with the new tokens.
  */
 export function replaceSession(pair: { accessToken: string; refreshToken?: string | null }): void {
+  // A private window, or a device without room: the next page would ask for the password again, without a word.
+  if (!writeStored('accessToken', pair.accessToken))
+    throw new Error(
+      'Browser ini tidak bisa menyimpan data, jadi Anda belum bisa masuk. Keluar dari mode penyamaran atau kosongkan sedikit ruang di perangkat, lalu coba lagi.',
+    );
   setSessionScope(undefined);
   storeTokens(pair);
 }

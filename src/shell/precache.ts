@@ -7,6 +7,9 @@ const SALE_STEPS = ['/pos/cart', '/pos/payment', '/pos/kredit', '/pos/receipt', 
 /** Draws every screen by its address. */
 const ANY_SCREEN = '/__spa-fallback.html';
 
+/** The sign-in's own, on a device that never showed it. */
+const SIGN_IN_PICTURES = ['/brand/kalvoro-wordmark.png', '/brand/kalvoro-mark.png'];
+
 const AT_A_TIME = 4;
 
 const ANSWER_WITHIN_MS = 10_000;
@@ -79,7 +82,7 @@ async function orderFiles(): Promise<boolean> {
   const { active } = await navigator.serviceWorker.ready;
   const worker = active ?? navigator.serviceWorker.controller;
   if (!worker) return false;
-  const paths = [...PRECACHE_ROUTES, ...(await buildFiles()), ...SALE_STEPS, ANY_SCREEN];
+  const paths = [...PRECACHE_ROUTES, ...(await buildFiles()), ...SALE_STEPS, ANY_SCREEN, ...SIGN_IN_PICTURES];
   const urls = new Set([...loadedFiles(), ...paths.map((path) => location.origin + path)]);
   worker.postMessage({ type: 'PRECACHE', urls: [...urls] });
   return true;

@@ -14,8 +14,7 @@ const LAST_BUILD = '/__last-build';
 const OFFLINE_PAGE = `<!doctype html><html lang="id"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Offline</title>
 <body style="font:16px system-ui;display:grid;place-content:center;justify-items:center;gap:16px;min-height:90vh;margin:24px;text-align:center">
 <p>Tidak ada koneksi &amp; belum ada versi tersimpan untuk halaman ini.</p>
-<button onclick="location.reload()" style="font:inherit;padding:12px 20px">Coba lagi</button>
-<a href="/pos" style="padding:12px 20px">Ke Kasir (POS)</a>`;
+<button onclick="location.reload()" style="font:inherit;padding:12px 20px">Coba lagi</button>`;
 
 /** Named by their content: a copy never grows old. */
 const isHashed = (url: string) => new URL(url).pathname.startsWith('/assets/');

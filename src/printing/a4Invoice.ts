@@ -108,6 +108,7 @@ ${receipt.footer?.trim() ? `<div class="footer">${text(receipt.footer)}</div>` :
 export function a4InvoicePaper(receipt: ReceiptData): Paper {
   return {
     name: `Invoice-${receipt.invoiceNo || 'invoice'}`,
+    title: `Invoice ${receipt.invoiceNo}`,
     html: buildA4InvoiceHtml(receipt),
     css: A4_INVOICE_CSS,
   };

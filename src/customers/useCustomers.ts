@@ -82,11 +82,17 @@ export function isActiveOf(status: string): boolean | undefined {
   return status === '' ? undefined : status === 'active';
 }
 
-/**
- * The customers as a screen searches, filters and pages them, and the writes. A picker's list grows at
- * every width.
- */
-export function useCustomers({ isPicker }: { isPicker?: boolean } = {}) {
+interface CustomersOptions {
+  /** So many at first, where the list grows. */
+  step?: number;
+  /** The status that is shown first. */
+  status?: string;
+  /** It grows at every width. */
+  isPicker?: boolean;
+}
+
+/** The customers as a screen searches, filters and pages them, and the writes. */
+export function useCustomers({ step = 20, status = '', isPicker }: CustomersOptions = {}) {
   const list = usePagedList({
     key: CUSTOMERS_KEY,
     params: ({ search, sort, filters, page, limit }): CustomerListParams => ({
@@ -98,8 +104,8 @@ export function useCustomers({ isPicker }: { isPicker?: boolean } = {}) {
       pageSize: limit,
     }),
     pages: listCustomers,
-    filters: { levelId: '', status: '' },
-    step: 20,
+    filters: { levelId: '', status },
+    step,
     isPicker,
   });
   return { ...list, customers: list.rows, ...useCustomerWrites() };

@@ -34,7 +34,7 @@ interface CreditCustomerPickerProps {
 export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: CreditCustomerPickerProps) {
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
-  const list = useCustomers({ isPicker: true });
+  const list = useCustomers({ step: 50, status: 'active', isPicker: true });
 
   function choose(customer: Customer) {
     onSelect(customer);

@@ -95,28 +95,14 @@ function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
   const store = originOf(defaults);
   const [from, setFrom] = useState(store);
   const [to, setTo] = useState<MapLocation>();
-  /** Most parcels start at the store: its map opens only when asked for. */
-  const [isFromOpen, setFromOpen] = useState(!store);
   const { data: quote, ...price } = useAskedPrice(useDistanceQuote, () => onChoose(undefined));
   const way = from && to && { originLat: from.lat, originLng: from.lng, destLat: to.lat, destLng: to.lng };
 
   return (
     <>
-      {isFromOpen ? (
-        <FormField label="Dari (asal toko)">
-          <LocationMapPicker height={180} value={from} onChange={price.changePoint(from, setFrom)} />
-        </FormField>
-      ) : (
-        <div className="flex items-center gap-2">
-          <p className="min-w-0 flex-1 text-small">
-            <span className="block font-medium text-ink-soft">Dari (asal toko)</span>
-            <span className="line-clamp-2">{from?.address ?? 'Alamat toko'}</span>
-          </p>
-          <Button look="ghost" small onClick={() => setFromOpen(true)}>
-            Ubah
-          </Button>
-        </div>
-      )}
+      <FormField label="Dari (asal toko)">
+        <LocationMapPicker height={180} value={from} onChange={price.changePoint(from, setFrom)} />
+      </FormField>
       <FormField label="Ke">
         <LocationMapPicker
           place="tujuan"

@@ -28,6 +28,8 @@ export interface PosShippingResult {
 }
 
 export interface PosShippingContext {
+  /** The store and outlet that sells (`currentPlace`). */
+  place?: string;
   customerId?: string;
   customerName?: string;
   customerPhone?: string;

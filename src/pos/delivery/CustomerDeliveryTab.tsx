@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import type { CustomerAddress } from '#customers/customers.ts';
 import { WeightField } from '#pos/cart/WeightField.tsx';
@@ -6,7 +5,7 @@ import { CourierPersonPicker } from '#pos/delivery/CourierPersonPicker.tsx';
 import { NewAddressForm } from '#pos/delivery/NewAddressForm.tsx';
 import { CourierRates, ExpeditionRates } from '#pos/delivery/RateLists.tsx';
 import { type CustomerDelivery, hasPoint } from '#pos/delivery/useCustomerDelivery.ts';
-import type { PosShippingContext } from '#pos/tabRecords.ts';
+import type { NewAddress } from '#pos/delivery/useNewAddress.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
@@ -15,38 +14,29 @@ import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 interface CustomerDeliveryTabProps {
-  context: PosShippingContext;
   delivery: CustomerDelivery;
+  newAddress: NewAddress;
 }
 
 /** Sends the goods to one of the customer's addresses. */
-export function CustomerDeliveryTab({ context, delivery }: CustomerDeliveryTabProps) {
+export function CustomerDeliveryTab({ delivery, newAddress }: CustomerDeliveryTabProps) {
   const { addresses, address } = delivery;
-  const [isAdding, setAdding] = useState(false);
+  const { isOpen: isAdding, setOpen } = newAddress;
 
   return (
     <>
       <section className="flex flex-col gap-2">
         <div className="flex min-h-11 items-center justify-between gap-2">
           <h2 className="text-section">Alamat kirim</h2>
-          <Button look="ghost" small onClick={() => setAdding(!isAdding)}>
+          <Button look="ghost" small onClick={() => setOpen(!isAdding)}>
             {isAdding ? 'Batal' : '+ Tambah alamat'}
           </Button>
         </div>
-        {isAdding ? (
-          <NewAddressForm
-            context={context}
-            center={delivery.origin}
-            onSave={async (added) => {
-              await delivery.add(added);
-              setAdding(false);
-            }}
-          />
-        ) : delivery.isLoading ? (
+        {delivery.isLoading ? (
           <LoadingState rows={2} />
         ) : delivery.hasFailed ? (
           <ErrorState message="Gagal memuat alamat" onRetry={delivery.readAgain} />
-        ) : addresses.length === 0 ? (
+        ) : addresses.length === 0 && !isAdding ? (
           <p className="rounded-control bg-surface px-4 py-6 text-center text-body text-pretty text-ink-soft">
             Pelanggan ini belum punya alamat tersimpan. Tambahkan sekali di sini. Transaksi berikutnya tinggal
             pilih.
@@ -61,8 +51,9 @@ export function CustomerDeliveryTab({ context, delivery }: CustomerDeliveryTabPr
             />
           ))
         )}
+        {isAdding && <NewAddressForm address={newAddress} center={delivery.origin} />}
       </section>
-      {address && !isAdding && <Prices delivery={delivery} address={address} />}
+      {address && <Prices delivery={delivery} address={address} />}
     </>
   );
 }

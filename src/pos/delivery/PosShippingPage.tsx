@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
-import { useOnline } from '#offline/connectivity.tsx';
+import { currentPlace } from '#offline/scope.ts';
 import { CustomerDeliveryTab } from '#pos/delivery/CustomerDeliveryTab.tsx';
 import { ManualShippingForm } from '#pos/delivery/ManualShippingForm.tsx';
 import { useCustomerDelivery } from '#pos/delivery/useCustomerDelivery.ts';
+import { useNewAddress } from '#pos/delivery/useNewAddress.ts';
 import { useHandedOff } from '#pos/payment/useHandedOff.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { StepHeader } from '#pos/StepHeader.tsx';
@@ -16,7 +17,6 @@ import {
   SHIPPING_RESULT_KEY,
 } from '#pos/tabRecords.ts';
 import { Button } from '#ui/Button.tsx';
-import { HintBox } from '#ui/HintBox.tsx';
 
 interface Opening {
   context: PosShippingContext;
@@ -24,10 +24,12 @@ interface Opening {
   earlier: PosShippingResult | undefined;
 }
 
-const readOpening = (): Opening => ({
-  context: readTabRecord<PosShippingContext>(SHIPPING_CTX_KEY) ?? {},
-  earlier: readTabRecord<PosShippingResult>(SHIPPING_RESULT_KEY),
-});
+function readOpening(): Opening {
+  const context = readTabRecord<PosShippingContext>(SHIPPING_CTX_KEY) ?? {};
+  // Another shop may have signed in on this tab since.
+  if (context.place !== currentPlace()) return { context: {}, earlier: undefined };
+  return { context, earlier: readTabRecord<PosShippingResult>(SHIPPING_RESULT_KEY) };
+}
 
 /** Chooses where a sale is delivered, by whom, and for how much. */
 export default function PosShippingPage() {
@@ -53,9 +55,9 @@ const TABS = [
 function ShippingStep({ context, earlier }: Opening) {
   const { customerId, customerName, invoiceNo, weightGram } = context;
   const { back } = useSaleSteps();
-  const online = useOnline();
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>(customerId ? 'pelanggan' : 'manual');
   const delivery = useCustomerDelivery(context, earlier);
+  const newAddress = useNewAddress(context, delivery.add);
   const [manual, setManual] = useState<PosShippingResult>(() => {
     // The price was for a way that is asked for anew.
     const { recipientName, recipientPhone, shippingAddress } = (!customerId && earlier) || {};
@@ -105,13 +107,8 @@ function ShippingStep({ context, earlier }: Opening) {
       </div>
       <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-4">
         <div className="mx-auto flex max-w-lg flex-col gap-5 py-4">
-          {!online && (
-            <HintBox tone="warning">
-              Tarif kurir butuh internet. Saat offline, isi ongkir langsung di keranjang.
-            </HintBox>
-          )}
           {tab === 'pelanggan' ? (
-            <CustomerDeliveryTab context={context} delivery={delivery} />
+            <CustomerDeliveryTab delivery={delivery} newAddress={newAddress} />
           ) : (
             <>
               {!customerId && (

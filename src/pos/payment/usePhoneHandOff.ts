@@ -1,4 +1,5 @@
 import { writeTabRecord } from '#core/tabStorage.ts';
+import { currentPlace } from '#offline/scope.ts';
 import { writeLiveSale } from '#pos/cart/liveSale.ts';
 import { handOffCart } from '#pos/payment/handedCart.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
@@ -38,6 +39,7 @@ export function usePhoneHandOff(sale: PosData) {
     handOffToCredit: () => handOff('/pos/kredit'),
     toShipping() {
       const context: PosShippingContext = {
+        place: currentPlace(),
         customerId: cart.customerId ?? undefined,
         customerName: cart.customerName ?? undefined,
         customerPhone: inputs.customer?.phone ?? undefined,

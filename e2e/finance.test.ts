@@ -69,6 +69,15 @@ journey(
     await shows('Kas Toko', 'Rp425.000');
     // One entry in, two for the transfer, one out.
     expect(entries.all()).toHaveLength(before + 4);
+
+    await open('Pengeluaran');
+    await page.getByText('Es batu').click();
+    await press(page, 'Hapus');
+    await dialog(page).getByText('sebesar Rp25.000').waitFor();
+    await dialog(page).getByRole('button', { name: 'Hapus', exact: true }).last().click();
+    await page.getByText('Pengeluaran dihapus').waitFor();
+    await dialog(page).waitFor({ state: 'detached' });
+    expect(accounts.get(till!.id)!.balance).toBe(450_000);
   },
 );
 

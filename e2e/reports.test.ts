@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { formatDate, todayLocal } from '#core/dates.ts';
+import { signIn } from '../backend/testing/asking.ts';
 import { comeBack } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
@@ -76,6 +77,14 @@ journey(
   },
 );
 
+journey('a profit without cost prices says that it is one', async ({ openApp, backend }) => {
+  const { ask } = await signIn(backend, 'kedua');
+  const items = [{ name: 'Nasi Pecel', price: 57_000, qty: 1 }];
+  await ask('POST', '/orders', { items, payment: 'cash', amountPaid: 57_000 });
+  const page = await openApp('/reports-keuangan', { as: 'otherOwner' });
+  await page.getByText(/belum dikurangi modal barang/).waitFor();
+});
+
 journey('a failure on the dashboard is told, and is no good news', async ({ openApp, backend }) => {
   for (const path of ['/dashboard', '/orders', '/inventory'])
     backend.faults.add({ kind: 'error', status: 503, path, method: 'GET' });
@@ -87,7 +96,7 @@ journey('a failure on the dashboard is told, and is no good news', async ({ open
 
 journey('the takings of one outlet never stand under the name of another', async ({ openApp, backend }) => {
   const page = await openApp('/dashboard', { as: 'owner' });
-  const revenue = page.getByText('Pendapatan Hari Ini');
+  const revenue = page.getByText('Pendapatan Hari Ini', { exact: true });
   await revenue.waitFor();
   backend.faults.add({ kind: 'error', status: 503, path: '/dashboard', method: 'GET' });
   await page.getByRole('button', { name: 'Cabang Melati' }).click();

@@ -9,6 +9,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { useTapGuard } from '#ui/overlays/useTapGuard.ts';
 
 interface CourierTaskCardProps {
   task: DeliveryTask;
@@ -96,18 +97,7 @@ export function CourierTaskCard({ task, ...steps }: CourierTaskCardProps) {
 }
 
 function Steps({ task, isBusy, onPickup, onDeliver, onFail }: CourierTaskCardProps) {
-  if (task.deliveryStatus === 'ditugaskan')
-    return (
-      <Button
-        look="primary"
-        icon="solar:box-linear"
-        className="h-14 text-section"
-        disabled={isBusy}
-        onClick={onPickup}
-      >
-        Sudah Diambil
-      </Button>
-    );
+  if (task.deliveryStatus === 'ditugaskan') return <PickupButton disabled={isBusy} onPickup={onPickup} />;
   if (task.deliveryStatus !== 'diambil') return null;
   return (
     <div className="flex gap-2">
@@ -124,5 +114,24 @@ function Steps({ task, isBusy, onPickup, onDeliver, onFail }: CourierTaskCardPro
         Selesai Diantar
       </Button>
     </div>
+  );
+}
+
+/** "Selesai Diantar" comes to stand under the same thumb: a double tap may not take both. */
+function PickupButton({ disabled, onPickup }: { disabled: boolean; onPickup: () => void }) {
+  const notePress = useTapGuard();
+  return (
+    <Button
+      look="primary"
+      icon="solar:box-linear"
+      className="h-14 text-section"
+      disabled={disabled}
+      onClick={(event) => {
+        notePress(event);
+        onPickup();
+      }}
+    >
+      Sudah Diambil
+    </Button>
   );
 }

@@ -67,6 +67,8 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   await goTo(page, '/mart/commission');
   const craft = () => records(backend, 'categories').find(({ slug }) => slug === 'kerajinan')!;
   await field(page, 'Kerajinan').fill('2,5');
+  await page.getByRole('link', { name: 'Beranda' }).filter({ visible: true }).click();
+  await press(page, 'Lanjut mengisi');
   await press(page, 'Simpan Kerajinan');
   await expect.poll(() => craft().commissionPercent).toBe(2.5);
   await press(page, 'Ikut default: Kerajinan');

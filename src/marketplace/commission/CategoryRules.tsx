@@ -9,6 +9,7 @@ import {
   inheritedRule,
   inRuleOrder,
   type MarketplaceCommission,
+  type TypedPercents,
 } from '#marketplace/commission/commission.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
@@ -54,18 +55,19 @@ const TEXTS = {
 /** Among so many, one look finds a category. */
 const MOST_WITHOUT_SEARCH = 8;
 
-export function CategoryRules({ commission }: { commission: MarketplaceCommission }) {
+interface CategoryRulesProps {
+  commission: MarketplaceCommission;
+  percents: TypedPercents;
+}
+
+export function CategoryRules({ commission, percents }: CategoryRulesProps) {
   const t = useT(TEXTS);
   const marketplaceId = useMarketplaceId();
   const { categories } = commission;
   const [search, setSearch] = useState('');
-  /** What was typed and not saved, by the category's id. */
-  const [typed, setTyped] = useState<Record<string, number | null>>({});
   const save = useWrite(
-    async ({ id, percent }: { id: string; percent: number | null }) => {
-      await adminMartApi.setCategoryCommission(await marketplaceId(), id, percent);
-      setTyped(({ [id]: _saved, ...others }) => others);
-    },
+    async ({ id, percent }: { id: string; percent: number | null }) =>
+      adminMartApi.setCategoryCommission(await marketplaceId(), id, percent),
     COMMISSION_KEY,
     { done: t('tersimpan'), untilRead: true },
   );
@@ -92,7 +94,9 @@ export function CategoryRules({ commission }: { commission: MarketplaceCommissio
       <ul className="divide-y divide-line">
         {shown.map((category) => {
           const { id, name, parentId, commissionPercent: stored = null } = category;
-          const value = Object.hasOwn(typed, id) ? typed[id]! : stored;
+          const value = percents.form[id] ?? null;
+          const saveAs = (percent: number | null) =>
+            save.mutate({ id, percent }, { onSuccess: () => percents.forget({ [id]: value }) });
           return (
             <li
               key={id}
@@ -113,7 +117,7 @@ export function CategoryRules({ commission }: { commission: MarketplaceCommissio
                 <DecimalInput
                   aria-label={name}
                   value={value}
-                  onChange={(percent) => setTyped({ ...typed, [id]: percent })}
+                  onChange={(percent) => percents.set({ [id]: percent })}
                   max={100}
                   suffix="%"
                   placeholder="-"
@@ -126,7 +130,7 @@ export function CategoryRules({ commission }: { commission: MarketplaceCommissio
                     label={`${t('simpan')} ${name}`}
                     className="text-accent"
                     disabled={save.isPending}
-                    onClick={() => save.mutate({ id, percent: value })}
+                    onClick={() => saveAs(value)}
                   />
                 ) : (
                   stored !== null && (
@@ -135,7 +139,7 @@ export function CategoryRules({ commission }: { commission: MarketplaceCommissio
                       label={`${t('hapusAturan')}: ${name}`}
                       title={t('hapusAturan')}
                       disabled={save.isPending}
-                      onClick={() => save.mutate({ id, percent: null })}
+                      onClick={() => saveAs(null)}
                     />
                   )
                 )}

@@ -3,9 +3,15 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { CategoryRules } from '#marketplace/commission/CategoryRules.tsx';
 import { CommissionReport } from '#marketplace/commission/CommissionReport.tsx';
-import { COMMISSION_KEY } from '#marketplace/commission/commission.ts';
+import {
+  COMMISSION_KEY,
+  type MarketplaceCommission,
+  percentsOf,
+} from '#marketplace/commission/commission.ts';
 import { DefaultRule } from '#marketplace/commission/DefaultRule.tsx';
 import { useMarketplaceId, useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 
@@ -37,14 +43,22 @@ export default function MarketplaceCommissionPage() {
       <Loaded query={rules} failed={t('gagal')}>
         {(commission) => (
           <div className="grid items-start gap-4 lg:grid-cols-12">
-            <div className="flex min-w-0 flex-col gap-4 lg:col-span-5">
-              <DefaultRule commission={commission} />
-              <CategoryRules commission={commission} />
-            </div>
+            <CommissionRules commission={commission} />
             <CommissionReport className="lg:col-span-7" />
           </div>
         )}
       </Loaded>
+    </div>
+  );
+}
+
+function CommissionRules({ commission }: { commission: MarketplaceCommission }) {
+  const percents = useEdits(percentsOf(commission));
+  return (
+    <div className="flex min-w-0 flex-col gap-4 lg:col-span-5">
+      <LeaveGuard isChanged={() => percents.changed().length > 0} />
+      <DefaultRule percents={percents} />
+      <CategoryRules commission={commission} percents={percents} />
     </div>
   );
 }

@@ -35,6 +35,22 @@ export interface SellerCommission {
 export const COMMISSION_KEY = ['mart-commission'];
 export const COMMISSION_REPORT_KEY = ['mart-commission-report'];
 
+/** The default stands under "default", and each category's own rule under its id. */
+type Percents = Record<string, number | null>;
+
+export const percentsOf = ({ defaultPercent = 0, categories }: MarketplaceCommission): Percents => ({
+  default: defaultPercent,
+  ...Object.fromEntries(categories.map(({ id, commissionPercent = null }) => [id, commissionPercent])),
+});
+
+/** The percentages with what is typed and not saved yet. */
+export interface TypedPercents {
+  form: Percents;
+  set: (typed: Percents) => void;
+  changed: (ids?: string[]) => string[];
+  forget: (saved: Percents) => void;
+}
+
 /** Each category with those below it; one whose parent is gone stands among the upper ones. */
 export function inRuleOrder(categories: CategoryCommission[]): CategoryCommission[] {
   const ids = new Set(categories.map(({ id }) => id));

@@ -10,7 +10,8 @@ const dropLeadingZeros = (digits: string) => digits.replace(/^0+/, '');
 export function normalizePhone(value: string | number | null | undefined): string {
   const text = String(value ?? '').trim();
   const digits = digitsOf(text);
-  if (!digits) return '';
+  // Nothing to dial: "0" stands for a neighbour without a phone.
+  if (/^(62)?0*$/.test(digits)) return '';
   if (text.startsWith('+') || digits.startsWith(HOME_CODE)) return `+${digits}`;
   return `+${HOME_CODE}${dropLeadingZeros(digits)}`;
 }

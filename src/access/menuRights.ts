@@ -14,6 +14,8 @@ const ROUTE_INDEX = STORE_NAV.filter(isItem).flatMap((item) =>
     link.href ? [{ base: linkPath(link.href), keys: [link.key, item.key] }] : [],
   ),
 );
+// Vouchers too, though no entry leads there.
+ROUTE_INDEX.push({ base: '/mart/promo', keys: ['mart-voucher'] });
 
 const isOperator = (user: CurrentUser | null) => isRole(user?.role, 'super_admin', 'platform_owner');
 

@@ -145,6 +145,7 @@ test.each<[string, string[] | undefined, boolean]>([
   ['/sa/semua-toko', ['orders'], true],
   ['/shifts/open', ['shift-group'], true],
   ['/kas-masuk', ['kas'], false],
+  ['/mart/promo', ['orders'], false],
   // The most specific entry decides alone.
   ['/employees/absensi', ['payroll-employees'], false],
   ['/employees/payroll/detail', ['payroll-employees'], true],

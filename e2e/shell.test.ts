@@ -188,6 +188,7 @@ journey(
     const page = await openApp('/sa/semua-toko', { as: 'operator', width: 1280 });
     await page.getByText('Dewi Anggraini').waitFor();
     await visitStore(page, '/dashboard');
+    await page.getByRole('button', { name: 'Notifikasi' }).click();
     await page
       .getByText(/^Pesanan baru/)
       .first()

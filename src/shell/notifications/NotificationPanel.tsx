@@ -69,7 +69,6 @@ function Contents({ onClose }: { onClose: () => void }) {
         <div className="flex flex-col items-center px-6 py-10 text-center">
           <Icon name="solar:bell-linear" className="size-9 text-ink-faint" />
           <p className="mt-3 font-semibold">{t('belumAda')}</p>
-          <p className="mt-1 text-small text-ink-soft">{t('belumAdaInfo')}</p>
         </div>
       )}
       <ul>

@@ -12,7 +12,6 @@ export const NOTIFICATION_TEXTS = {
     diblokir:
       'Notifikasi diblokir browser. Aktifkan lewat ikon gembok di address bar untuk dapat notif saat app tertutup.',
     belumAda: 'Belum ada notifikasi',
-    belumAdaInfo: 'Pesanan baru dan stok yang menipis muncul di sini.',
     gagalMemuat: 'Gagal memuat notifikasi',
     belumDibaca: 'Belum dibaca',
     toastDiaktifkan: 'Notifikasi perangkat diaktifkan',
@@ -37,7 +36,6 @@ export const NOTIFICATION_TEXTS = {
     diblokir:
       'Notifications blocked by browser. Enable via the lock icon in the address bar to receive notifications when the app is closed.',
     belumAda: 'No notifications yet',
-    belumAdaInfo: 'New orders and products running low show up here.',
     gagalMemuat: 'Failed to load notifications',
     belumDibaca: 'Unread',
     toastDiaktifkan: 'Device notifications enabled',

@@ -28,7 +28,7 @@ export function useStoreNotifications() {
   return {
     items: list.data?.data ?? [],
     unread: summary.data?.unread ?? 0,
-    isLoading: list.isPending,
+    isLoading: list.isLoading,
     error: list.data ? null : list.error,
     refetch,
     markRead: (id: string) => !isVisit && markRead.mutate(id),

@@ -6,11 +6,13 @@ import { Icon } from '#ui/Icon.tsx';
 
 interface OutletListProps {
   switcher: ReturnType<typeof useOutletSwitcher>;
+  /** The icon behind the current one. */
+  mark: string;
   className?: string;
 }
 
 /** The outlets to choose from, below the button that opened them. */
-export function OutletList({ switcher, className }: OutletListProps) {
+export function OutletList({ switcher, mark, className }: OutletListProps) {
   const t = useT(OUTLET_TEXTS);
   return (
     <DropPanel onClose={() => switcher.setOpen(false)} className={className}>
@@ -30,10 +32,7 @@ export function OutletList({ switcher, className }: OutletListProps) {
             )}
           >
             <span className="min-w-0 flex-1 break-words">{outlet.name}</span>
-            {outlet.status === 'inactive' && (
-              <span className="text-caption font-normal text-ink-soft">{t('nonaktif')}</span>
-            )}
-            {current && <Icon name="solar:check-circle-bold" />}
+            {current && <Icon name={mark} />}
           </button>
         );
       })}

@@ -37,7 +37,11 @@ export function OutletSwitcherChip({ align = 'right' }: { align?: 'left' | 'righ
         />
       </button>
       {open && (
-        <OutletList switcher={switcher} className={cn('w-64', align === 'left' ? 'left-0' : 'right-0')} />
+        <OutletList
+          switcher={switcher}
+          mark="solar:check-circle-bold"
+          className={cn('w-64', align === 'left' ? 'left-0' : 'right-0')}
+        />
       )}
     </div>
   );

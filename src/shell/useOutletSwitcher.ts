@@ -8,8 +8,8 @@ import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 export const OUTLET_TEXTS = {
-  id: { pilihOutlet: 'Pilih Outlet', mengganti: 'Mengganti...', nonaktif: 'Nonaktif' },
-  en: { pilihOutlet: 'Choose Outlet', mengganti: 'Switching...', nonaktif: 'Inactive' },
+  id: { pilihOutlet: 'Pilih Outlet', mengganti: 'Mengganti...' },
+  en: { pilihOutlet: 'Choose Outlet', mengganti: 'Switching...' },
 } satisfies TextDictionary;
 
 /** The outlets that the user may move between, and the move itself. */

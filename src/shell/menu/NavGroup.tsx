@@ -17,11 +17,6 @@ export function NavGroup({ item, isActive, onNavigate }: NavGroupProps) {
   const navLabel = useNavLabel();
   const holdsPage = item.children?.some(({ href }) => href && isActive(linkPath(href))) ?? false;
   const [open, setOpen] = useState(holdsPage);
-  const [heldPage, setHeldPage] = useState(holdsPage);
-  if (heldPage !== holdsPage) {
-    setHeldPage(holdsPage);
-    if (holdsPage) setOpen(true);
-  }
   return (
     <div>
       <button

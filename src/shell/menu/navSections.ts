@@ -4,6 +4,8 @@ import type { VisibleNav } from '#shell/menu/navRules.ts';
 
 interface NavSection {
   title: string;
+  /** A line stands above it: here the store's menu ends. */
+  isApart?: boolean;
   items: MenuItem[];
 }
 
@@ -15,10 +17,11 @@ export function navSections({ activeNav, isSuperAdmin, isPlatformOwner }: Visibl
     else sections.at(-1)?.items.push(entry);
   }
   if (isPlatformOwner) {
-    sections.push({ title: 'Super Admin', items: [WHITE_LABEL_ADMIN, ...SA_NAV, ...PLATFORM_OWNER_NAV] });
+    const items = [WHITE_LABEL_ADMIN, ...SA_NAV, ...PLATFORM_OWNER_NAV];
+    sections.push({ title: 'Super Admin', isApart: true, items });
     sections.push({ title: 'KalPay', items: KALPAY_OPS_NAV });
   } else if (isSuperAdmin) {
-    sections.push({ title: 'Super Admin', items: SA_NAV });
+    sections.push({ title: 'Super Admin', isApart: true, items: SA_NAV });
   }
   return sections;
 }

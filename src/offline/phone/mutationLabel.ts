@@ -25,7 +25,7 @@ interface NamedPayload extends Named {
   items?: unknown[];
 }
 
-const nameOf = ({ name, title, number }: Named) => name ?? title ?? number;
+export const nameOf = ({ name, title, number }: Named) => name ?? title ?? number;
 
 /** A queued write in one line, such as "Edit produk. Kopi susu". */
 export function mutationLabel({ kind, payload }: Pick<OutboxEntry, 'kind' | 'payload'>): string {

@@ -23,10 +23,10 @@ journey(
     await page.getByText('Belum ada bill tersimpan').waitFor();
 
     const customer = backend.db.table('customers', 'toko-berkah').find(({ address }) => !address);
-    await page.evaluate(
-      (customerId) => sessionStorage.setItem('pos_shipping_ctx', JSON.stringify({ customerId })),
-      customer!.id,
-    );
+    await page.evaluate((customerId) => {
+      const { storeId, outletId } = JSON.parse(localStorage.kalvoro_scope);
+      sessionStorage.pos_shipping_ctx = JSON.stringify({ place: `${storeId}/${outletId}`, customerId });
+    }, customer!.id);
     answerAgain = fail(`/customers/${customer!.id}/addresses`);
     await goTo(page, '/pos/shipping');
     await page.getByText('Gagal memuat alamat').waitFor();
@@ -35,8 +35,9 @@ journey(
     await page.getByText('belum punya alamat tersimpan').waitFor();
 
     await press('Isi manual');
-    await page.getByRole('searchbox', { name: 'Cari lokasi tujuan di peta…' }).fill('Beji');
-    await press('Cari');
+    const place = page.getByRole('searchbox', { name: 'Cari lokasi tujuan di peta…' });
+    await place.fill('Beji');
+    await place.press('Enter');
     answerAgain = fail('/shipping/distance-quote');
     await press('Hitung Ongkir');
     await page.getByRole('alert').waitFor();

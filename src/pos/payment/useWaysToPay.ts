@@ -18,10 +18,12 @@ import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const TEXTS = {
   id: {
-    tanpaShift: 'Tanpa internet, shift belum bisa dibuka. Penjualan ini dicatat tanpa shift.',
+    tanpaShift:
+      'Tanpa internet, shift belum bisa dibuka. Saat membukanya nanti, hitung uang penjualan ini ke modal awal.',
   },
   en: {
-    tanpaShift: 'Without internet no shift can be opened. This sale is recorded without one.',
+    tanpaShift:
+      "Without internet no shift can be opened. When you open one later, count this sale's money into the opening cash.",
   },
 } satisfies TextDictionary;
 

@@ -14,6 +14,9 @@ export const TABLES: DeviceList<Table, TableFields> = {
   }),
 };
 
+/** Waiters seat guests and clear tables on their own phones. */
+const READ_EVERY_MS = 30_000;
+
 const NO_TABLES: Table[] = [];
 
 /** Every table of the store, at the cashier and on the tables' own screen. */
@@ -21,7 +24,8 @@ export function useTables({ enabled = true } = {}) {
   const query = useQuery({
     queryKey: [...TABLES_KEY, 'all'],
     queryFn: () => readList(TABLES, {}, () => tablesApi.list()),
-    staleTime: 30_000,
+    staleTime: READ_EVERY_MS,
+    refetchInterval: READ_EVERY_MS,
     enabled,
   });
   return { ...query, tables: query.data ?? NO_TABLES };

@@ -1,10 +1,8 @@
-import type { CustomerLevel } from '#customers/customerLevels.ts';
-
-const NO_COLOR = '#9CA1A8';
+import { type CustomerLevel, levelColor } from '#customers/customerLevels.ts';
 
 /** A level's name in its colour, on a light tint of it. The text is darkened, so that any colour can be read. */
 export function CustomerLevelBadge({ name, color }: Pick<CustomerLevel, 'name' | 'color'>) {
-  const shade = color || NO_COLOR;
+  const shade = levelColor({ color });
   return (
     <span
       title={name}

@@ -3,7 +3,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
 import { CustomerLevelForm } from '#customers/CustomerLevelForm.tsx';
-import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
+import { type CustomerLevel, customerLevelsApi, LEVELS_KEY, levelColor } from '#customers/customerLevels.ts';
 import { useCustomerLevelWrites } from '#customers/useCustomerLevels.ts';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -16,7 +16,6 @@ const TEXTS = {
     noun: 'level',
     breadcrumbPelanggan: 'Pelanggan',
     namaLevelHeader: 'NAMA LEVEL',
-    aturanHeader: 'KENAIKAN LEVEL',
     pelangganHeader: 'PELANGGAN',
     autoNaik: 'Auto naik ≥ {min}',
     manual: 'Manual',
@@ -32,7 +31,6 @@ const TEXTS = {
     noun: 'levels',
     breadcrumbPelanggan: 'Customers',
     namaLevelHeader: 'LEVEL NAME',
-    aturanHeader: 'UPGRADE',
     pelangganHeader: 'CUSTOMERS',
     autoNaik: 'Auto upgrade ≥ {min}',
     hargaOtomatisBadge: 'Auto price from margin',
@@ -46,9 +44,8 @@ export default function CustomerLevelsPage() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: LEVELS_KEY,
-    params: ({ sort }) => ({ sort }),
+    params: ({ search, sort }) => ({ search, sort }),
     all: customerLevelsApi.list,
-    searchIn: (level: CustomerLevel) => level.name,
   });
   const writes = useCustomerLevelWrites();
   const [form, setForm] = useState<{ level?: CustomerLevel }>();
@@ -70,15 +67,21 @@ export default function CustomerLevelsPage() {
         rowName={(level) => level.name}
         sorts={useCommonSorts()}
         columns={[
-          { head: t('namaLevelHeader'), cell: (level) => <CustomerLevelBadge {...level} /> },
+          { head: '', isNumber: true, cell: (level) => <Dot level={level} /> },
           {
-            head: t('aturanHeader'),
-            cell: (level) => upgrade(level),
-            note: (level) => pricing(level),
+            head: t('namaLevelHeader'),
+            cell: (level) => <CustomerLevelBadge {...level} />,
+            note: (level) => [upgrade(level), pricing(level)].filter(Boolean).join(' · '),
           },
-          { head: t('pelangganHeader'), numeric: true, cell: (level) => formatNumber(level.customerCount) },
+          {
+            head: t('pelangganHeader'),
+            numeric: true,
+            cell: (level) => formatNumber(level.customerCount),
+            note: () => t('pelanggan'),
+          },
         ]}
         card={(level) => ({
+          lead: <Dot level={level} />,
           title: <CustomerLevelBadge {...level} />,
           details: [
             upgrade(level) || t('manual'),
@@ -102,5 +105,15 @@ export default function CustomerLevelsPage() {
         />
       )}
     </>
+  );
+}
+
+function Dot({ level }: { level: CustomerLevel }) {
+  return (
+    <span
+      aria-hidden
+      style={{ backgroundColor: levelColor(level) }}
+      className="block size-3 shrink-0 rounded-full"
+    />
   );
 }

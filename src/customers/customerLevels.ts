@@ -21,6 +21,8 @@ export interface CustomerLevel {
   customerCount: number;
 }
 
+export const levelColor = ({ color }: Pick<CustomerLevel, 'color'>) => color || '#9CA1A8';
+
 export type CustomerLevelFields = Omit<CustomerLevel, 'id' | 'customerCount'>;
 
 type AnsweredLevel = CustomerLevel & { _count?: { customers?: number } };

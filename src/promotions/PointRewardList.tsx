@@ -5,6 +5,7 @@ import type { PointReward } from '#promotions/pointRewards.ts';
 import type { usePointRewards } from '#promotions/usePointRewards.ts';
 import { useActiveVouchers } from '#promotions/useVouchers.ts';
 import { VoucherKindIcon } from '#promotions/VoucherKindIcon.tsx';
+import { Badge } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
@@ -22,8 +23,10 @@ const TEXTS = {
     colReward: 'REWARD',
     colVoucher: 'VOUCHER',
     colPoin: 'BIAYA',
+    nonaktif: 'Nonaktif',
     poinSingkat: '{n} poin',
     aksiEdit: 'Edit',
+    hapusRewardDesc: 'Yakin ingin menghapus reward "{title}"?',
     mulaiReward: 'Buat reward pertama supaya pelanggan bisa menukar poin.',
   },
   en: {
@@ -32,7 +35,9 @@ const TEXTS = {
     poinTerendah: 'Lowest Points',
     poinTertinggi: 'Highest Points',
     colPoin: 'COST',
+    nonaktif: 'Inactive',
     poinSingkat: '{n} pts',
+    hapusRewardDesc: 'Delete reward "{title}"?',
     mulaiReward: 'Create the first reward so customers can redeem points.',
   },
 } satisfies TextDictionary;
@@ -73,7 +78,9 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
               <span className="flex items-center gap-3">
                 {icon(reward)}
                 <span className="min-w-0">
-                  <span className="line-clamp-2 font-semibold break-words">{reward.title}</span>
+                  <span className="line-clamp-2 font-semibold break-words">
+                    {reward.title} {!reward.isActive && <Badge label={t('nonaktif')} />}
+                  </span>
                   <span className="line-clamp-1 text-small font-normal text-ink-soft">{reward.sub}</span>
                 </span>
               </span>
@@ -95,7 +102,10 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
         add={{ onClick: () => setForm({}) }}
         edit={{ label: t('aksiEdit'), run: (reward) => setForm({ reward }) }}
         onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
-        remove={{ run: ({ id }) => list.remove.mutate(id) }}
+        remove={{
+          question: ({ title }) => t('hapusRewardDesc', { title }),
+          run: ({ id }) => list.remove.mutate(id),
+        }}
         empty={{ description: t('mulaiReward') }}
       />
       {form && (

@@ -5,6 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { useVouchers } from '#promotions/useVouchers.ts';
 import { VoucherKindIcon } from '#promotions/VoucherKindIcon.tsx';
 import { isVoucherExpired, type Voucher } from '#promotions/vouchers.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -27,6 +28,7 @@ const TEXTS = {
     colPotongan: 'POTONGAN',
     colMinBelanja: 'MIN. BELANJA',
     colBerlaku: 'BERLAKU',
+    nonaktif: 'Nonaktif',
     minBelanja: 'Min. {amount}',
     kadaluarsa: 'Kadaluarsa {date}',
     tanpaBatasWaktu: 'Tanpa batas waktu',
@@ -44,6 +46,7 @@ const TEXTS = {
     colPotongan: 'DISCOUNT',
     colMinBelanja: 'MIN. SPEND',
     colBerlaku: 'VALIDITY',
+    nonaktif: 'Inactive',
     kadaluarsa: 'Expires {date}',
     tanpaBatasWaktu: 'No expiry',
     hapusDesc: 'Delete voucher "{code}"? This can\'t be undone.',
@@ -101,7 +104,9 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
               <span className="flex items-center gap-3">
                 <VoucherKindIcon kind={voucher.kind} />
                 <span className="min-w-0">
-                  <span className="block font-bold tracking-wide break-all">{voucher.code}</span>
+                  <span className="block font-bold tracking-wide break-all">
+                    {voucher.code} {!voucher.isActive && <Badge label={t('nonaktif')} />}
+                  </span>
                   <span className="line-clamp-1 text-small font-normal text-ink-soft">
                     {[voucher.title, voucher.sub].filter(Boolean).join(' · ')}
                   </span>

@@ -80,13 +80,8 @@ export default function PriceRulesPage() {
       ]}
       card={(rule) => ({
         title: rule.name,
-        details: [
-          <span key="adjustment" className="font-semibold text-ink">
-            {adjustmentLabel(rule)}
-          </span>,
-          scopeText(rule),
-          ...conditionsOf(rule, ruleText),
-        ],
+        value: <span className="text-success">{adjustmentLabel(rule)}</span>,
+        details: [scopeText(rule), ...conditionsOf(rule, ruleText)],
       })}
       add={{ href: '/harga-dinamis/new' }}
       edit={{ href: editPath }}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
 import { itemLabel, type StockItem, type StockVariant } from '#inventory/stock/stocks.ts';
 import { useStockAdjustment } from '#inventory/stock/useStockWrites.ts';
@@ -16,7 +15,6 @@ const TEXTS = {
     kurangi: 'Kurangi Stok',
     opname: 'Penyesuaian Stok',
     stokSaatIni: 'Stok saat ini',
-    diperbarui: 'Diperbarui: {date}',
     unit: 'unit',
     jumlahTambah: 'Jumlah Tambah',
     jumlahKurangi: 'Jumlah Kurangi',
@@ -31,7 +29,6 @@ const TEXTS = {
     kurangi: 'Reduce Stock',
     opname: 'Stock Adjustment',
     stokSaatIni: 'Current stock',
-    diperbarui: 'Updated: {date}',
     unit: 'units',
     jumlahTambah: 'Quantity to Add',
     jumlahKurangi: 'Quantity to Reduce',
@@ -57,7 +54,6 @@ interface StockAdjustFormProps {
 /** Adds to a stock, takes away from it, or sets it to what was counted. */
 export function StockAdjustForm({ item, variant, mode, onClose }: StockAdjustFormProps) {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const current = variant?.stock ?? item.stock;
   const isCount = mode === 'opname';
   const isMaterial = item.kind === 'raw';
@@ -97,11 +93,6 @@ export function StockAdjustForm({ item, variant, mode, onClose }: StockAdjustFor
         <strong className="numeric text-ink">
           {formatNumber(current)} {unit}
         </strong>
-        {item.updatedAt && (
-          <span className="block text-small">
-            {t('diperbarui', { date: formatDate(item.updatedAt, lang, 'dateTime') })}
-          </span>
-        )}
       </p>
       <FormField name="qty" label={t(label)} required>
         {/* Only materials are weighed and measured. */}

@@ -136,6 +136,7 @@ export default function StockMutationsPage() {
         searchPlaceholder={t('cari')}
         period={{
           ...period,
+          mayBeOpen: true,
           presets: [{ value: ALL_DAYS, label: t('semuaTanggal') }, ...period.presets],
         }}
         filters={[
@@ -189,7 +190,7 @@ export default function StockMutationsPage() {
           details: [formatDate(one.createdAt, lang, 'dateTime'), <BeforeAfter key="stock" {...one} />],
           value: <SignedQty mutation={one} />,
         })}
-        onRow={setOpened}
+        onRow={list.wide ? undefined : setOpened}
         empty={{ title: t('belumAda'), description: t('belumAdaDesc') }}
       />
       <MutationDetails mutation={opened} onClose={() => setOpened(undefined)} />

@@ -58,7 +58,7 @@ export function StockTransferModal({ item, variant, onClose }: StockTransferModa
   const targets = useQuery({
     queryKey: ['outlets-for-transfer'],
     queryFn: async () => (await outletsApi.list({ limit: 500 })).data,
-    select: (outlets) => outlets.filter(({ id, status }) => id !== here?.id && status === 'active'),
+    select: (outlets) => outlets.filter(({ id }) => id !== here?.id),
   });
   const [toOutletId, setTarget] = useState('');
   const [qty, setQty] = useState<number | null>(null);

@@ -42,7 +42,7 @@ const TEXTS = {
     bahan: 'Daftar Bahan',
     bahanBaku: 'Bahan Baku',
     tambahBahan: 'Tambah Bahan',
-    bahanKosong: 'Bahan baku berkurang sendiri setiap kali produk ini terjual.',
+    bahanKosong: 'Klik "+ Tambah Bahan" untuk mulai menambahkan bahan',
     bahanWajib: 'Minimal 1 bahan diperlukan',
     bahanDihapus: 'Bahan sudah dihapus',
     gantiBahan: 'Ganti atau keluarkan dulu bahan yang sudah dihapus.',
@@ -68,7 +68,7 @@ const TEXTS = {
     bahan: 'Ingredients',
     bahanBaku: 'Raw Material',
     tambahBahan: 'Add Ingredient',
-    bahanKosong: 'Raw materials go down by themselves each time this product is sold.',
+    bahanKosong: 'Click "+ Add Ingredient" to start adding ingredients',
     bahanWajib: 'At least 1 ingredient is required',
     bahanDihapus: 'Deleted material',
     gantiBahan: 'Change the deleted material or take it out first.',
@@ -135,37 +135,16 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       problem={problem}
       onSave={() => save(input(), recipe)}
       aside={
-        <>
-          <FormCard title={t('hasil')} name="yields">
-            <CardNote>{t('hasilNote')}</CardNote>
-            <div className="grid grid-cols-2 gap-3">
-              <FormField label={t('jumlah')} required>
-                <DecimalInput
-                  value={yields}
-                  onChange={(amount) => set({ yields: amount })}
-                  unit={yieldUnit}
-                  placeholder="1"
-                />
-              </FormField>
-              <TextField
-                label={t('satuan')}
-                value={yieldUnit}
-                onChange={(unit) => set({ yieldUnit: unit })}
-                placeholder={PORTION}
-              />
-            </div>
-          </FormCard>
-          <FormCard title={t('catatan')}>
-            <textarea
-              rows={3}
-              aria-label={t('catatan')}
-              value={notes}
-              onChange={(event) => set({ notes: event.target.value })}
-              placeholder={t('catatanContoh')}
-              className={inputClass}
-            />
-          </FormCard>
-        </>
+        <FormCard title={t('catatan')}>
+          <textarea
+            rows={3}
+            aria-label={t('catatan')}
+            value={notes}
+            onChange={(event) => set({ notes: event.target.value })}
+            placeholder={t('catatanContoh')}
+            className={inputClass}
+          />
+        </FormCard>
       }
     >
       <FormCard title={t('produk')} name="product">
@@ -180,6 +159,25 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
           <Button onClick={() => setPicking({ product: true })}>
             {t(product ? 'ganti' : 'pilihProduk')}
           </Button>
+        </div>
+      </FormCard>
+      <FormCard title={t('hasil')} name="yields">
+        <CardNote>{t('hasilNote')}</CardNote>
+        <div className="grid grid-cols-2 gap-3">
+          <FormField label={t('jumlah')} required>
+            <DecimalInput
+              value={yields}
+              onChange={(amount) => set({ yields: amount })}
+              unit={yieldUnit}
+              placeholder="1"
+            />
+          </FormField>
+          <TextField
+            label={t('satuan')}
+            value={yieldUnit}
+            onChange={(unit) => set({ yieldUnit: unit })}
+            placeholder={PORTION}
+          />
         </div>
       </FormCard>
       <FormCard title={t('bahan')} name="lines">

@@ -142,12 +142,16 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
           writeStored(SWITCH, isQuick ? '0' : '1');
           setQuick(!isQuick);
         }}
-        className={cn('flex items-center gap-2 pointer-fine:h-11', isQuick && ACCENTS.green)}
+        // A phone has room for both in one row.
+        className={cn(
+          'flex items-center gap-1 px-2.5 md:gap-2 md:px-4 pointer-fine:h-11',
+          isQuick && ACCENTS.green,
+        )}
       >
         <Icon name={isQuick ? 'solar:check-circle-bold' : 'solar:bolt-linear'} className="size-4" />
         {t('scanCepat')}
       </ToggleChip>
-      <Button icon="solar:scanner-linear" onClick={() => setOpen(true)}>
+      <Button icon="solar:scanner-linear" className="px-3 md:px-4" onClick={() => setOpen(true)}>
         {t('scan')}
       </Button>
       {isOpen && (

@@ -115,9 +115,12 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
       <PageHead
         title={`${t('judul')} #${take.id}`}
         badge={<StockTakeStatus status={take.status} />}
-        description={`${formatDate(take.createdAt, lang)} · Status: ${statusOf(take.status)}`}
         parent={{ label: t('opname'), href: '/stock-opname' }}
       />
+      {/* In the top bar it would cut the id. */}
+      <p className="-mt-3 text-small text-ink-soft md:mt-0">
+        {formatDate(take.createdAt, lang)} · Status: {statusOf(take.status)}
+      </p>
       {unsaved > 0 && <HintBox tone="warning">{t('tidakIkut', { n: formatNumber(unsaved) })}</HintBox>}
       <div className="flex flex-wrap gap-2">
         <OpnameExportButton items={take.items} outletId={take.outletId} createdAt={take.createdAt} />

@@ -34,7 +34,7 @@ export const stokPembelian: HelpCategory = {
       steps: [
         `Buka menu ${menu('mutasi-stok')}.`,
         'Pilih hari yang ingin dilihat di filter periode.',
-        'Ketuk satu baris untuk melihat stok sebelum dan sesudahnya, serta siapa yang mengubahnya.',
+        'Tiap baris menunjukkan stok sebelum dan sesudahnya. Di HP, ketuk barisnya untuk melihat siapa yang mengubahnya.',
       ],
       details: ['Riwayat ini hanya untuk dilihat. Tidak ada yang bisa mengubah atau menghapusnya.'],
       tips: ['Stok berkurang tanpa penjualan? Pilih tipe *Keluar* atau *Penyesuaian* di filter.'],

@@ -236,7 +236,7 @@ export function CategoryTreeScreen<Category extends Entry, Body extends { parent
                 >
                   <span className="min-w-0 flex-1">
                     {subName(sub)}
-                    {subNote && <span className="block text-caption text-ink-soft">{subNote(sub)}</span>}
+                    {subNote && <span className="block pl-6 text-caption text-ink-soft">{subNote(sub)}</span>}
                   </span>
                   {subSwitch(sub)}
                   {subButtons(sub)}

@@ -161,7 +161,7 @@ interface LineProps extends Omit<TrendSeries, 'name'> {
 function Line({ tone, values, top, isDashed, isOverview }: LineProps) {
   const fade = useId();
   const path = smoothLinePath(values, top);
-  const dots = isOverview ? '' : dotsPath(values, top);
+  const dots = dotsPath(values, top);
   return (
     <g
       className={TONES[tone]}
@@ -188,8 +188,12 @@ function Line({ tone, values, top, isDashed, isOverview }: LineProps) {
           <path d={path} strokeDasharray={isDashed ? '6 5' : undefined} vectorEffect="non-scaling-stroke" />
         </>
       )}
-      <path d={dots} strokeWidth={6} className="stroke-surface" vectorEffect="non-scaling-stroke" />
-      <path d={dots} strokeWidth={4} vectorEffect="non-scaling-stroke" />
+      {!isOverview && (
+        <>
+          <path d={dots} strokeWidth={6} className="stroke-surface" vectorEffect="non-scaling-stroke" />
+          <path d={dots} strokeWidth={4} vectorEffect="non-scaling-stroke" />
+        </>
+      )}
     </g>
   );
 }

@@ -17,7 +17,6 @@ const TEXTS = {
     hapus: 'Hapus {name}',
     baris: 'baris {n}',
     gagal: 'Gagal memuat bahan',
-    belumBahan: 'Belum ada bahan. Tambah bahan dulu di menu Bahan.',
   },
   en: {
     pilihBahan: 'Select ingredient…',
@@ -25,7 +24,6 @@ const TEXTS = {
     hapus: 'Remove {name}',
     baris: 'line {n}',
     gagal: 'Failed to load ingredients',
-    belumBahan: 'No ingredients yet. Add ingredients first in the Ingredients menu.',
   },
 } satisfies TextDictionary;
 
@@ -46,6 +44,8 @@ interface IngredientLinesProps<Entry extends IngredientEntry> {
   lines: Entry[];
   onChange: (lines: Entry[]) => void;
   newLine: () => Entry;
+  /** What is said while the kitchen has no ingredients. */
+  none: string;
   /** What is entered of an ingredient; `name` tells the line's fields from those of others. */
   fields: (line: Entry, set: (changed: Partial<Entry>) => void, name: string) => ReactNode;
 }
@@ -58,7 +58,7 @@ export function IngredientLines<Entry extends IngredientEntry>(props: Ingredient
     <Loaded query={query} failed={t('gagal')} rows={2}>
       {(ingredients) =>
         ingredients.length === 0 ? (
-          <p className="text-small text-ink-soft">{t('belumBahan')}</p>
+          <p className="text-small text-ink-soft">{props.none}</p>
         ) : (
           <Lines {...props} ingredients={ingredients} />
         )

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IngredientLines, newEntry } from '#kitchen/IngredientLines.tsx';
-import { meetsTarget, portionOf, TARGET_GROUPS } from '#kitchen/menus/nutrition.ts';
+import { meetsTarget, portionOf, proteinText, TARGET_GROUPS } from '#kitchen/menus/nutrition.ts';
 import { ingredientsQuery } from '#kitchen/sppgApi.ts';
 import type { SppgMenu, SppgMenuInput, SppgTargetGroup } from '#kitchen/sppgRecords.ts';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
@@ -25,11 +25,11 @@ const TEXTS = {
     satuanPorsi: 'Satuan porsi',
     target: 'Kelompok (AKG)',
     daftarBahan: 'Daftar Bahan (per 1 porsi)',
-    qty: 'Qty {name}',
     hpp: 'HPP / porsi',
     gizi: 'Gizi/porsi',
     akgOk: 'AKG terpenuhi',
     akgKurang: 'di bawah AKG',
+    belumBahan: 'Belum ada bahan. Tambah bahan dulu di menu Bahan.',
   },
   en: {
     kkal: '{n} kcal',
@@ -45,6 +45,7 @@ const TEXTS = {
     gizi: 'Nutrition/portion',
     akgOk: 'AKG met',
     akgKurang: 'below AKG',
+    belumBahan: 'No ingredients yet. Add ingredients first in the Ingredients menu.',
     opsional: '(optional)',
   },
 } satisfies TextDictionary;
@@ -98,8 +99,7 @@ export function MenuForm({ menu, onSave, onClose }: MenuFormProps) {
             {t('hpp')}: <strong className="numeric text-body text-ink">{formatRupiah(portion.cost)}</strong>
           </p>
           <p className="numeric">
-            {t('gizi')}: {t('kkal', { n: formatNumber(portion.kcal, 0) })} ·{' '}
-            {formatNumber(portion.protein, 1)} g
+            {t('gizi')}: {t('kkal', { n: formatNumber(portion.kcal, 0) })} · {proteinText(portion.protein)}
             {isMet !== undefined && (
               <span className={isMet ? 'font-semibold text-success' : 'font-semibold text-danger'}>
                 {' '}
@@ -148,19 +148,20 @@ export function MenuForm({ menu, onSave, onClose }: MenuFormProps) {
           lines={lines}
           onChange={setLines}
           newLine={newEntry}
+          none={t('belumBahan')}
           fields={({ qty, unit }, set, ingredient) => (
-            <span className="flex items-center gap-2">
-              <span className="w-24">
-                <DecimalInput
-                  value={qty}
-                  onChange={(typed) => set({ qty: typed })}
-                  aria-label={t('qty', { name: ingredient })}
-                />
+            <FormField label={`Qty / ${portionUnit}`}>
+              <span className="flex items-center gap-2">
+                <span className="w-28">
+                  <DecimalInput
+                    value={qty}
+                    onChange={(typed) => set({ qty: typed })}
+                    aria-label={`Qty ${ingredient}`}
+                  />
+                </span>
+                <span className="text-small text-ink-soft">{unit}</span>
               </span>
-              <span className="w-24 truncate text-small text-ink-soft">
-                {unit} / {portionUnit || 'porsi'}
-              </span>
-            </span>
+            </FormField>
           )}
         />
       </section>

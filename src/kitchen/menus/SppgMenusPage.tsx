@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { meetsTarget } from '#kitchen/menus/nutrition.ts';
+import { meetsTarget, proteinText } from '#kitchen/menus/nutrition.ts';
 import { menusQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgMenu } from '#kitchen/sppgRecords.ts';
-import { Badge } from '#ui/Badge.tsx';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -17,14 +16,9 @@ const TEXTS = {
     sub: 'Master menu + resep bahan per porsi',
     noun: 'menu',
     cari: 'Cari menu…',
-    nama: 'Nama Menu',
+    edit: 'Edit Menu',
     gizi: 'Gizi/porsi',
-    target: 'Kelompok (AKG)',
-    akgOk: '{group}: AKG terpenuhi',
-    akgKurang: '{group}: di bawah AKG',
     bahan: 'bahan',
-    colBahan: 'Bahan',
-    hpp: 'HPP / porsi',
     hapusJudul: 'Hapus menu?',
     hapusDesc: 'Menu "{name}" akan dihapus.',
     kosongDesc: 'Buat menu MBG beserta resep bahannya',
@@ -37,14 +31,8 @@ const TEXTS = {
     sub: 'Master menu + ingredient recipe per portion',
     noun: 'menus',
     cari: 'Search menu…',
-    nama: 'Menu Name',
     gizi: 'Nutrition/portion',
-    target: 'Group (AKG)',
-    akgOk: '{group}: AKG met',
-    akgKurang: '{group}: below AKG',
     bahan: 'ingredients',
-    colBahan: 'Ingredients',
-    hpp: 'Cost / portion',
     hapusJudul: 'Delete menu?',
     hapusDesc: 'Menu "{name}" will be deleted.',
     kosongDesc: 'Create MBG menus with their ingredient recipe',
@@ -71,18 +59,24 @@ export default function SppgMenusPage() {
     remove: sppgApi.menuRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });
-  const verdict = ({ kcalPerPortion: kcal, proteinPerPortion: protein, targetGroup }: SppgMenu) => {
-    const isMet = meetsTarget({ kcal, protein }, targetGroup);
+  const kcal = ({ kcalPerPortion }: SppgMenu) => t('kkal', { n: formatNumber(kcalPerPortion, 0) });
+  const nutrition = (menu: SppgMenu) => {
+    const { kcalPerPortion, proteinPerPortion, targetGroup } = menu;
+    const isMet = meetsTarget({ kcal: kcalPerPortion, protein: proteinPerPortion }, targetGroup);
     return (
-      isMet !== undefined && (
-        <Badge
-          variant={isMet ? 'success' : 'danger'}
-          label={t(isMet ? 'akgOk' : 'akgKurang', { group: targetGroup! })}
-        />
-      )
+      <p>
+        {t('gizi')}: {kcal(menu)} · {proteinText(proteinPerPortion)}
+        {isMet !== undefined && (
+          <>
+            {' · '}
+            <span className={isMet ? 'font-semibold text-success' : 'font-semibold text-danger'}>
+              {targetGroup}
+            </span>
+          </>
+        )}
+      </p>
     );
   };
-  const kcal = ({ kcalPerPortion }: SppgMenu) => t('kkal', { n: formatNumber(kcalPerPortion, 0) });
 
   return (
     <>
@@ -93,33 +87,25 @@ export default function SppgMenusPage() {
         noun={t('noun')}
         rowName={({ name }) => name}
         searchPlaceholder={t('cari')}
-        columns={[
-          {
-            head: t('nama'),
-            cell: ({ name }) => name,
-            note: ({ description }) => description && <span className="line-clamp-2">{description}</span>,
-          },
-          { head: t('target'), cell: (menu) => verdict(menu) || '–' },
-          {
-            head: t('gizi'),
-            numeric: true,
-            cell: (menu) => `${kcal(menu)} · ${formatNumber(menu.proteinPerPortion, 1)} g`,
-          },
-          { head: t('colBahan'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
-          {
-            head: t('hpp'),
-            numeric: true,
-            cell: ({ costPerPortion, portionUnit }) => `${formatRupiah(costPerPortion)}/${portionUnit}`,
-          },
-        ]}
-        card={(menu) => ({
-          title: menu.name,
-          badges: verdict(menu),
-          value: `${formatRupiah(menu.costPerPortion)}/${menu.portionUnit}`,
-          details: [`${formatNumber(menu.items.length)} ${t('bahan')}`, kcal(menu)],
-        })}
+        card={(menu) => {
+          const count = `${formatNumber(menu.items.length)} ${t('bahan')}`;
+          const cost = formatRupiah(menu.costPerPortion);
+          if (!list.wide)
+            return { title: menu.name, value: cost, details: [count, kcal(menu), menu.targetGroup] };
+          return {
+            title: menu.name,
+            value: `${cost}/${menu.portionUnit}`,
+            details: [menu.description && <span className="line-clamp-2">{menu.description}</span>],
+            more: (
+              <div className="numeric -mt-2 px-4 pb-3 text-small text-ink-soft">
+                <p>{count}</p>
+                {(menu.kcalPerPortion > 0 || menu.targetGroup) && nutrition(menu)}
+              </div>
+            ),
+          };
+        }}
         add={{ onClick: () => setForm({}) }}
-        edit={{ run: (menu) => setForm({ menu }) }}
+        edit={{ label: t('edit'), run: (menu) => setForm({ menu }) }}
         remove={{
           title: t('hapusJudul'),
           question: ({ name }) => t('hapusDesc', { name }),

@@ -25,6 +25,8 @@ export function meetsTarget(
   return target && kcal >= target.kcal && protein >= target.protein;
 }
 
+export const proteinText = (grams: number) => `${grams.toFixed(1).replace('.', ',')}g`;
+
 /** What a recipe costs and gives for one portion. What an ingredient doesn't tell counts as nothing. */
 export function portionOf(
   lines: Pick<SppgMenuItem, 'bahanId' | 'qtyPerPortion'>[],

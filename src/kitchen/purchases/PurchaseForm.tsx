@@ -32,6 +32,7 @@ const TEXTS = {
     kasGagal: 'Gagal memuat akun kas',
     saldo: 'Saldo',
     kasKurang: 'Saldo kas tidak cukup',
+    belumBahan: 'Tambah bahan dulu di menu Bahan.',
     itemWajib: 'Tambahkan minimal 1 bahan',
     bahanWajib: 'Pilih bahan untuk setiap baris yang ada harganya',
     berhasil: 'Pembelian tersimpan, stok bertambah',
@@ -47,6 +48,7 @@ const TEXTS = {
     kasGagal: 'Failed to load cash accounts',
     saldo: 'Balance',
     kasKurang: 'Insufficient cash balance',
+    belumBahan: 'Add ingredients first.',
     itemWajib: 'Add at least 1 ingredient',
     bahanWajib: 'Choose an ingredient for each line that has a price',
     berhasil: 'Purchase saved, stock added',
@@ -126,6 +128,7 @@ export function PurchaseForm({ onClose }: { onClose: () => void }) {
           lines={lines}
           onChange={setLines}
           newLine={newPurchaseEntry}
+          none={t('belumBahan')}
           fields={({ qty, unit, price, expiredAt }, set, ingredient) => (
             <div className="grid w-full grid-cols-2 gap-2 md:order-last md:grid-cols-3">
               <FormField label={`${t('qty')} (${unit})`}>

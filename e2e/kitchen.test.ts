@@ -71,7 +71,7 @@ journey(
     await field(page, `Qty ${RICE}`).fill('0,15');
     await page.getByRole('dialog').getByText('Rp 1.500').waitFor();
     await press(page, 'Simpan');
-    await page.getByRole('row', { name: 'Nasi putih' }).getByText('Rp 1.500/porsi').waitFor();
+    await row(page, 'Nasi putih').getByText('Rp 1.500/porsi').waitFor();
 
     await page.goto('/sppg/produksi');
     await press(page, 'Produksi Baru');
@@ -180,7 +180,7 @@ journey(
     const { table, rice } = kitchenOf(backend);
     const page = await openApp('/sppg/bahan', { as: 'specialist' });
     await press(page, /^Beras/);
-    await press(page, 'Edit bahan');
+    await press(page, 'Edit Bahan');
     table('sppgBahan').update(rice().id, { stock: 12.5, costPrice: 13_000 });
     await field(page, 'Nama Bahan').fill('Beras pulen');
     await press(page, 'Simpan');
@@ -199,7 +199,7 @@ journey('plans move to another day, and all of a full day can be opened', async 
   const day = `${addDays(`${todayLocal().slice(0, 7)}-01`, 35).slice(0, 7)}-20`;
   const plan = (targetPortions: number) =>
     table('sppgPlan').insert({ date: day, menuId: menu.id, targetPortions, notes: '' });
-  const [first] = [100, 200, 300, 400].map(plan);
+  const [, , third] = [100, 200, 300, 400].map(plan);
 
   const page = await openApp('/sppg/jadwal', { as: 'specialist', width: 1280 });
   await press(page, 'Bulan berikutnya');
@@ -217,9 +217,11 @@ journey('plans move to another day, and all of a full day can be opened', async 
   const next = page.getByRole('button', {
     name: `Tambah jadwal ${formatDate(addDays(day, 1), 'id', 'dayMonth')}`,
   });
-  await page.getByRole('button', { name: '100 porsi' }).dragTo(next);
+  // Both days are in sight: a page that scrolls between press and move drags nothing.
+  await next.scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: '300 porsi' }).dragTo(next);
   await page.getByText('Jadwal dipindah').waitFor();
-  expect(table('sppgPlan').get(first!.id)!.date).toBe(addDays(day, 1));
+  expect(table('sppgPlan').get(third!.id)!.date).toBe(addDays(day, 1));
 });
 
 journey('a shopping plan that could not be read is not an empty one', async ({ openApp, backend }) => {

@@ -47,7 +47,7 @@ export function DayCell({ day, isToday, plans, onAdd, onEdit, onDay, onDrag, onD
         onDrop(day);
       }}
       className={cn(
-        'group relative flex min-h-32 min-w-0 flex-col gap-1 bg-surface p-1.5',
+        'relative flex min-h-32 min-w-0 flex-col gap-1 bg-surface p-1.5',
         isTarget && 'bg-accent-soft outline-2 -outline-offset-2 outline-accent',
       )}
     >
@@ -57,7 +57,7 @@ export function DayCell({ day, isToday, plans, onAdd, onEdit, onDay, onDrag, onD
         onClick={() => onAdd(day)}
         className="absolute inset-0 flex items-end px-2 py-1 text-caption font-semibold text-ink-faint hover:text-accent"
       >
-        <span className="flex items-center gap-1 pointer-fine:opacity-0 group-hover:opacity-100 [:focus-visible>&]:opacity-100">
+        <span className="flex items-center gap-1">
           <Icon name="solar:add-circle-linear" className="size-4" />
           {t('tambahCell')}
         </span>

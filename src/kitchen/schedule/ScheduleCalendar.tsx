@@ -18,7 +18,7 @@ interface ScheduleCalendarProps {
   month: string;
   today: string;
   plans: Map<string, SppgPlan[]>;
-  /** Those of the months before are still shown. */
+  /** Its plans are on their way. */
   isChanging: boolean;
   onAdd: (day: string) => void;
   onEdit: (plan: SppgPlan) => void;

@@ -43,13 +43,14 @@ const FIELDS = [
   { field: 'facilityPerPortion', label: 'fasilitas', hint: 'fasilitasHint' },
 ] as const;
 
-const NOTHING_READ = {} as SppgSettings;
+/** What a kitchen begins with. */
+const FIRST: SppgSettings = { ceilingPerPortion: 15_000, opsPerPortion: 3_000, facilityPerPortion: 2_000 };
 
 /** What a portion may cost, and what it costs beside its ingredients. */
 export default function SppgSettingsPage() {
   const t = useT(TEXTS);
   const query = useQuery({ ...settingsQuery, refetchOnMount: 'always' });
-  const { form, edits, set, changed, forget } = useEdits(query.data ?? NOTHING_READ);
+  const { form, edits, set, changed, forget } = useEdits(query.data ?? FIRST);
   const save = useWrite(sppgApi.settingUpdate, SPPG_KEY, { done: t('tersimpan'), untilRead: true });
 
   return (
@@ -57,7 +58,7 @@ export default function SppgSettingsPage() {
       title={t('judul')}
       description={t('sub')}
       save={{
-        isChanged: changed().length > 0,
+        isChanged: query.data === null || changed().length > 0,
         async onSave() {
           await save.mutateAsync(form);
           forget(edits);

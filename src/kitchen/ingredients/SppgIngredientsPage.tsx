@@ -16,6 +16,7 @@ const TEXTS = {
     sub: 'Stok bahan baku untuk menu MBG',
     noun: 'bahan',
     cari: 'Cari bahan…',
+    edit: 'Edit Bahan',
     nama: 'Nama Bahan',
     stok: 'Stok',
     stokMin: 'Stok Min',
@@ -34,6 +35,7 @@ const TEXTS = {
     sub: 'Ingredient stock for MBG menus',
     noun: 'ingredients',
     cari: 'Search ingredient…',
+    edit: 'Edit Ingredient',
     nama: 'Ingredient Name',
     stok: 'Stock',
     stokMin: 'Min Stock',
@@ -87,11 +89,6 @@ export default function SppgIngredientsPage() {
               <span className={isLow(one) ? 'font-semibold text-danger' : undefined}>{stock(one)}</span>
             ),
           },
-          {
-            head: t('stokMin'),
-            numeric: true,
-            cell: ({ minStock, unit }) => `${formatNumber(minStock)} ${unit}`,
-          },
           { head: t('colHargaModal'), numeric: true, cell: ({ costPrice }) => formatRupiah(costPrice) },
           { head: t('colKalori'), numeric: true, cell: ({ kcalPerUnit }) => perUnit(kcalPerUnit, t('kkal')) },
           {
@@ -103,13 +100,10 @@ export default function SppgIngredientsPage() {
         card={(one) => ({
           title: one.name,
           value: <Badge variant={isLow(one) ? 'danger' : 'success'} label={stock(one)} />,
-          details: [
-            `${formatRupiah(one.costPrice)}/${one.unit}`,
-            `${t('stokMin')} ${formatNumber(one.minStock)}`,
-          ],
+          details: [formatRupiah(one.costPrice), `${t('stokMin')} ${formatNumber(one.minStock)}`],
         })}
         add={{ onClick: () => setForm({}) }}
-        edit={{ run: (ingredient) => setForm({ ingredient }) }}
+        edit={{ label: t('edit'), run: (ingredient) => setForm({ ingredient }) }}
         remove={{
           title: t('hapusJudul'),
           question: ({ name }) => t('hapusDesc', { name }),

@@ -13,13 +13,11 @@ const TEXTS = {
     namaPenerima: 'Nama Penerima',
     fotoBukti: 'Foto Bukti',
     konfirmasi: 'Konfirmasi',
-    terkirim: 'Terkirim',
   },
   en: {
     namaPenerima: 'Receiver Name',
     fotoBukti: 'Proof Photo',
     konfirmasi: 'Confirm',
-    terkirim: 'Delivered',
   },
 } satisfies TextDictionary;
 
@@ -34,7 +32,6 @@ export function HandoverForm({ allocation, onClose }: { allocation: SppgDistribu
     (handover: { receivedBy?: string; photoUrl?: string }) =>
       sppgApi.distributionUpdate(id, { status: 'delivered', ...handover }),
     SPPG_KEY,
-    { done: t('terkirim') },
   );
 
   return (

@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { AllocateForm } from '#kitchen/production/AllocateForm.tsx';
 import { AllocationRow } from '#kitchen/production/AllocationRow.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
@@ -18,14 +17,12 @@ const TEXTS = {
     gagal: 'Gagal memuat distribusi',
     sisa: 'Sisa',
     cetakBast: 'Cetak BAST',
-    porsi: 'porsi',
   },
   en: {
     distribusi: 'Distribution',
     gagal: 'Failed to load distribution',
     sisa: 'Remaining',
     cetakBast: 'Print BAST',
-    porsi: 'portions',
   },
 } satisfies TextDictionary;
 
@@ -34,7 +31,6 @@ const BastSheet = lazyPart(async () => (await import('#kitchen/production/BastSh
 /** Where a batch goes: its portions are shared out among the schools, and handed over there. */
 export function SppgDistributionModal({ id, onClose }: { id: string; onClose: () => void }) {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const [isPrinting, setPrinting] = useState(false);
   const query = useQuery({
     queryKey: ['sppg', 'production', id],
@@ -49,10 +45,6 @@ export function SppgDistributionModal({ id, onClose }: { id: string; onClose: ()
       isOpen
       onClose={onClose}
       title={[t('distribusi'), production?.menu?.name].filter(Boolean).join(' · ')}
-      subtitle={
-        production &&
-        `${formatDate(production.date, lang)} · ${formatNumber(production.portions)} ${t('porsi')}`
-      }
       footer={
         production && (
           <div className="flex items-center justify-between gap-3">

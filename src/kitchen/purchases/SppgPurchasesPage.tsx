@@ -86,11 +86,7 @@ export default function SppgPurchasesPage() {
         card={(purchase) => ({
           title: purchase.supplierName || '–',
           value: formatRupiah(purchase.total),
-          details: [
-            formatDate(purchase.date, lang),
-            t('nItem', { n: formatNumber(purchase.items.length) }),
-            goodsOf(purchase),
-          ],
+          details: [formatDate(purchase.date, lang), t('nItem', { n: formatNumber(purchase.items.length) })],
         })}
         onRow={setOpened}
         actions={(row) => [{ label: t('lihat'), icon: 'solar:eye-linear', onClick: () => setOpened(row) }]}

@@ -14,12 +14,13 @@ const TEXTS = {
     judul: 'QC Harian',
     sub: 'Mutu & keamanan pangan (5 Kunci WHO)',
     noun: 'catatan QC',
+    footNoun: 'catatan QC',
+    gagal: 'Gagal memuat QC',
     tambah: 'Catat QC',
     kosongDesc: 'Catat pemeriksaan mutu harian',
     colTanggal: 'Tanggal',
     colCek: 'Pemeriksaan',
     colPetugas: 'Petugas',
-    catatan: 'Catatan',
     lengkap: 'Lengkap',
     retain: 'Retain',
     qcLolos: 'Lolos',
@@ -30,12 +31,13 @@ const TEXTS = {
     judul: 'Daily QC',
     sub: 'Food quality & safety (WHO 5 Keys)',
     noun: 'QC records',
+    footNoun: 'QC logs',
+    gagal: 'Failed to load QC',
     tambah: 'Record QC',
     kosongDesc: 'Record daily quality checks',
     colTanggal: 'Date',
     colCek: 'Checks',
     colPetugas: 'Officer',
-    catatan: 'Notes',
     lengkap: 'Complete',
     qcLolos: 'Passed',
     qcPerluCek: 'Needs check',
@@ -63,16 +65,12 @@ export default function SppgQcPage() {
     params: ({ page, limit }) => ({ page, limit }),
     pages: sppgApi.qcList,
   });
-  const checks = (log: SppgQcLog, passed: string) => (
-    <span className="flex flex-wrap gap-1">
-      {hasPassed(log) ? (
-        <Badge variant="success" label={passed} />
-      ) : (
-        <Badge variant="warning" label={`⚠ ${t('qcPerluCek')}`} />
-      )}
-      {log.sampleRetained && <Badge variant="info" label={t('retain')} />}
-    </span>
-  );
+  const verdict = (log: SppgQcLog, passed: string) =>
+    hasPassed(log) ? (
+      <Badge variant="success" label={passed} />
+    ) : (
+      <Badge variant="warning" label={`⚠ ${t('qcPerluCek')}`} />
+    );
 
   return (
     <>
@@ -82,6 +80,8 @@ export default function SppgQcPage() {
         title={t('judul')}
         description={t('sub')}
         noun={t('noun')}
+        footNoun={t('footNoun')}
+        failed={t('gagal')}
         rowName={({ date }) => formatDate(date, lang)}
         columns={[
           {
@@ -89,14 +89,21 @@ export default function SppgQcPage() {
             cell: ({ date }) => <span className="numeric">{formatDate(date, lang)}</span>,
             note: ({ production }) => production?.menu?.name,
           },
-          { head: t('colCek'), cell: (log) => checks(log, `✓ ${t('lengkap')}`) },
+          {
+            head: t('colCek'),
+            cell: (log) => (
+              <span className="flex flex-wrap gap-1">
+                {verdict(log, `✓ ${t('lengkap')}`)}
+                {log.sampleRetained && <Badge variant="info" label={t('retain')} />}
+              </span>
+            ),
+          },
           { head: t('colPetugas'), cell: ({ checkedBy }) => checkedBy || '–' },
-          { head: t('catatan'), cell: ({ notes }) => notes },
         ]}
         card={(log) => ({
           title: formatDate(log.date, lang),
-          badges: checks(log, t('qcLolos')),
-          details: [log.checkedBy || '–', log.notes],
+          badges: verdict(log, t('qcLolos')),
+          details: [log.checkedBy || '–'],
         })}
         onRow={setOpened}
         actions={(row) => [{ label: t('lihat'), icon: 'solar:eye-linear', onClick: () => setOpened(row) }]}

@@ -39,7 +39,7 @@ export function ShoppingPlanTable({ items }: Pick<SppgShoppingPlan, 'items'>) {
           cell: ({ name, qty, unit }) => (
             <>
               {name}
-              <span className="numeric block text-caption text-ink-soft lg:hidden">
+              <span className="numeric block text-caption text-ink-soft md:hidden">
                 {t('butuh', { n: `${formatNumber(qty)} ${unit}` })}
               </span>
             </>
@@ -48,14 +48,14 @@ export function ShoppingPlanTable({ items }: Pick<SppgShoppingPlan, 'items'>) {
         {
           head: t('thButuh'),
           kind: 'number',
-          wide: true,
+          wide: 'tablet',
           value: ({ qty }) => qty,
           cell: ({ qty, unit }) => `${formatNumber(qty)} ${unit}`,
         },
         {
           head: t('thStok'),
           kind: 'number',
-          wide: true,
+          wide: 'tablet',
           value: ({ stock }) => stock,
           cell: ({ stock }) => (stock === null ? '–' : formatNumber(stock)),
         },

@@ -122,6 +122,12 @@ function rowsOf<Row>(answer: Row[] | { data: Row[] } | undefined): Row[] {
   return (Array.isArray(answer) ? answer : answer?.data) ?? NO_ROWS;
 }
 
+/** An answer without rows, not even none, is a failure that can be tried again. */
+function withRows<Answer>(answer: Answer | null): Answer {
+  if (!answer) throw new Error();
+  return answer;
+}
+
 /** The rows of all pages; one that a new record has pushed onto the next page is there only once. */
 function joined<Row>(pages: PagedList<Row>[]): Row[] {
   if (pages.length === 1) return pages[0]!.data;
@@ -217,7 +223,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const whole = useQuery<PagedList<Row> | Row[] | { data: Row[] }>({
     ...shared,
     queryKey: keyOf(params),
-    queryFn: () => ('pages' in options ? options.pages(params) : options.all(params)),
+    queryFn: async () => withRows(await ('pages' in options ? options.pages(params) : options.all(params))),
     enabled: source ? wide !== undefined : wide === true,
   });
   const growingKey = [...keyOf(paramsOf({ page: 1, limit: step })), 'growing'];
@@ -225,7 +231,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     ...shared,
     queryKey: growingKey,
     queryFn: async ({ pageParam }) =>
-      asPage(await (options as PagesSource<Row, Params>).pages(paramsOf(pageParam))),
+      asPage(withRows(await (options as PagesSource<Row, Params>).pages(paramsOf(pageParam)))),
     initialPageParam: { page: 1, limit: step },
     getNextPageParam(last, _pages, before) {
       const loaded = before.page * before.limit;

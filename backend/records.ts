@@ -93,7 +93,12 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
 }
 
 /** Searches, filters, sorts and pages records as the query asks; for lists that need code of their own. */
-export function answerList(rows: Row[], call: Call, options: RecordOptions = {}, extra?: Fields): unknown {
+export function answerList(
+  rows: Row[],
+  call: Call,
+  options: RecordOptions = {},
+  sums?: (found: Row[]) => Fields,
+): unknown {
   const { query } = call;
   const { search: fields = ['name'], filters = ['status', 'type', 'isActive'] } = options;
   const view = options.view ?? ((row: Row) => row);
@@ -110,7 +115,7 @@ export function answerList(rows: Row[], call: Call, options: RecordOptions = {},
   const limit = Math.min(positive(query.limit ?? query.pageSize, 100), 1000);
   const page = positive(query.page, 1);
   const shown = rows.slice((page - 1) * limit, page * limit).map((row) => view(row, call));
-  return new Page(shown, rows.length, page, limit, extra);
+  return new Page(shown, rows.length, page, limit, sums?.(rows));
 }
 
 /** Lists, records and plain values don't take each other's place; what is empty fits everywhere. */

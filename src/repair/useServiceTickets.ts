@@ -10,7 +10,7 @@ const TEXTS = {
   en: { dicatat: "Service recorded, technician's share has been paid" },
 } satisfies TextDictionary;
 
-/** The jobs, with what those of the running month come to. */
+/** The jobs, with what those that were found come to in the running month. */
 export function useServiceTickets() {
   const list = usePagedList({
     key: SERVICE_TICKETS_KEY,
@@ -18,10 +18,10 @@ export function useServiceTickets() {
     pages: serviceTicketsApi.list,
     filters: { employeeId: '' },
   });
-  const { employeeId } = list.filters;
+  const asked = { ...list.filters, search: list.askedSearch, page: 1, limit: 1 };
   const { data: totals } = useQuery({
-    queryKey: [...SERVICE_TICKETS_KEY, 'totals', employeeId],
-    queryFn: () => serviceTicketsApi.list({ employeeId, page: 1, limit: 1 }),
+    queryKey: [...SERVICE_TICKETS_KEY, 'totals', asked],
+    queryFn: () => serviceTicketsApi.list(asked),
   });
   return { ...list, totals };
 }

@@ -534,6 +534,25 @@ test('no more is taken from a shelf than lies there, and a product has one recip
   expect((await ask('PUT', `/recipes/${id}`, { ...recipe, yields: 2 })).status).toBe(200);
 });
 
+test('a repair or a request that is sent with the id of another leaves that one as it was', async () => {
+  const { ask } = await signIn('modul');
+  const repairs = async () => (await ask('GET', '/service-tickets')).body;
+  const [old] = (await repairs()).data;
+  const repair = {
+    employeeId: old.employeeId,
+    customerName: 'Joko',
+    deviceInfo: 'Layar',
+    chargeAmount: 1000,
+  };
+  expect((await ask('POST', '/service-tickets', { ...repair, id: old.id })).status).toBe(201);
+  expect((await repairs()).data).toContainEqual(old);
+
+  const requests = backend.db.table('deletionRequests');
+  const { id } = requests.insert({ name: 'Ani' });
+  await as('')('POST', '/public/account-deletion', { id, name: 'Budi', email: 'budi@contoh.test' });
+  expect(requests.get(id)!.name).toBe('Ani');
+});
+
 test('no endpoint breaks on a new store, a full one, a missing record or an empty body', async () => {
   const own = await start();
   const api = new Api(new Tokens(own.db), own.faults, () => {});

@@ -39,10 +39,10 @@ export function site(api: Api): void {
   });
 
   api.open('POST /public/account-deletion', (call) => {
-    const { name, email } = call.body;
-    if (!name || !email) throw new Refusal(400, ['name should not be empty']);
+    const request = call.texts('name', 'email', 'phone', 'reason', 'app');
+    if (!request.name || !request.email) throw new Refusal(400, ['name should not be empty']);
     const requestId = `DEL-${randomBytes(4).toString('hex').toUpperCase()}`;
-    call.db.table('deletionRequests').insert({ ...call.body, requestId });
+    call.db.table('deletionRequests').insert({ ...request, requestId });
     return { requestId };
   });
   api.on('POST /migration/sync-from-v2', () => ({ available: false, synced: 0 }));

@@ -27,7 +27,8 @@ const TEXTS = {
     catatan: 'Catatan (opsional)',
     isiLayanan: 'Isi nama layanan.',
     isiNominal: 'Isi nominal transaksi.',
-    tanpaKas: 'Catatan ini tidak mengubah saldo kas. Pindahkan uangnya lewat Transfer di Akun Kas.',
+    tanpaKas:
+      'Catatan ini tidak mengubah saldo kas. Di Akun Kas, pindahkan nominalnya lewat Transfer dan catat fee-nya sebagai pemasukan "Piutang Cair".',
   },
   en: {
     catatTransaksiJudul: 'Record Brilink Transaction',
@@ -40,7 +41,8 @@ const TEXTS = {
     catatan: 'Notes (optional)',
     isiLayanan: 'Enter the service name.',
     isiNominal: 'Enter the transaction amount.',
-    tanpaKas: "This record doesn't change any balance. Move the money with Transfer under Cash Accounts.",
+    tanpaKas:
+      'This record changes no balance. Under Cash Accounts, move its amount with Transfer and enter the fee as cash in, "Piutang Cair".',
   },
 } satisfies TextDictionary;
 

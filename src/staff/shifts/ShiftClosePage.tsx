@@ -6,7 +6,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import { DrawerDifference } from '#staff/shifts/DrawerDifference.tsx';
-import type { Drawer } from '#staff/shifts/drawer.ts';
+import type { Drawer, DrawerMovement } from '#staff/shifts/drawer.ts';
 import { ShiftDurationLabel } from '#staff/shifts/shiftParts.tsx';
 import type { CountedDrawer } from '#staff/shifts/useDrawer.ts';
 import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
@@ -55,6 +55,8 @@ const TEXTS = {
     kasDiharapkan: '= Kas yang diharapkan',
     nonTunaiNote: 'Penjualan non-tunai tidak masuk ke laci kas.',
     belumDihitung: 'Belum dihitung, karena belum tentu lewat laci ini:',
+    brilink:
+      'Terhitung di atas setelah dicatat di Akun Kas: nominalnya lewat Transfer, fee-nya sebagai pemasukan "Piutang Cair".',
     brilinkMasuk: 'Brilink: setoran dan fee',
     brilinkKeluar: 'Brilink: tarik tunai',
     gagalHitung: 'Kas yang diharapkan belum bisa dihitung.',
@@ -97,6 +99,8 @@ const TEXTS = {
     kasDiharapkan: '= Expected cash',
     nonTunaiNote: 'Non-cash sales are not counted in the drawer.',
     belumDihitung: 'Not counted, as it may not have gone through this drawer:',
+    brilink:
+      'Counted above once entered under Cash Accounts: amounts with Transfer, fees as cash in, "Piutang Cair".',
     brilinkMasuk: 'Brilink: deposits and fees',
     brilinkKeluar: 'Brilink: cash withdrawals',
     gagalHitung: "The expected cash couldn't be worked out.",
@@ -258,6 +262,10 @@ function Sales({ shift, drawer }: { shift: Shift; drawer: Drawer }) {
 
 function ExpectedCash({ drawer }: { drawer: CountedDrawer }) {
   const t = useT(TEXTS);
+  const byAgent = [
+    { id: 'in', type: 'masuk', description: t('brilinkMasuk'), amount: drawer.bankAgentCash?.in ?? 0 },
+    { id: 'out', type: 'keluar', description: t('brilinkKeluar'), amount: drawer.bankAgentCash?.out ?? 0 },
+  ];
   return (
     <>
       <div className="flex flex-col gap-2 text-body">
@@ -275,24 +283,21 @@ function ExpectedCash({ drawer }: { drawer: CountedDrawer }) {
         </DetailRow>
       </div>
       <p className="text-caption text-ink-soft">{t('nonTunaiNote')}</p>
-      <Uncounted drawer={drawer} />
+      <Besides note={t('belumDihitung')} movements={drawer.unclear} />
+      <Besides note={t('brilink')} movements={byAgent.filter(({ amount }) => amount > 0)} />
     </>
   );
 }
 
+type Movement = Pick<DrawerMovement, 'id' | 'description' | 'amount'> & { type: string };
+
 /** What may explain a difference. */
-function Uncounted({ drawer: { unclear, bankAgentCash } }: { drawer: CountedDrawer }) {
-  const t = useT(TEXTS);
-  const byAgent = [
-    { id: 'in', type: 'masuk', description: t('brilinkMasuk'), amount: bankAgentCash?.in ?? 0 },
-    { id: 'out', type: 'keluar', description: t('brilinkKeluar'), amount: bankAgentCash?.out ?? 0 },
-  ];
-  const rows = [...unclear, ...byAgent.filter(({ amount }) => amount > 0)];
-  if (rows.length === 0) return null;
+function Besides({ note, movements }: { note: string; movements: Movement[] }) {
+  if (movements.length === 0) return null;
   return (
     <div className="flex flex-col gap-1 rounded-control bg-warning-soft p-3 text-small">
-      <p className="text-warning">{t('belumDihitung')}</p>
-      {rows.map(({ id, description, type, amount }) => (
+      <p className="text-warning">{note}</p>
+      {movements.map(({ id, description, type, amount }) => (
         <p key={id} className="flex justify-between gap-4">
           <span className="min-w-0 break-words">{description}</span>
           <span className="numeric shrink-0">

@@ -21,6 +21,7 @@ const TEXTS = {
   id: {
     judul: 'Agen Brilink',
     noun: 'transaksi',
+    gagal: 'Gagal memuat data',
     catatTransaksi: 'Catat Transaksi',
     catat: 'Catat',
     semuaJenis: 'Semua Jenis',
@@ -38,6 +39,7 @@ const TEXTS = {
   },
   en: {
     noun: 'transactions',
+    gagal: 'Failed to load data',
     catatTransaksi: 'Record Transaction',
     catat: 'Record',
     semuaJenis: 'All Types',
@@ -75,6 +77,7 @@ export default function BankAgentPage() {
         list={list}
         title={t('judul')}
         noun={t('noun')}
+        failed={t('gagal')}
         isPlain
         rowName={(one) => `${one.productName}, ${timeOf(one)}`}
         summary={

@@ -1,7 +1,7 @@
 import { BANK_AGENT_KEY, bankAgentApi } from '#bankAgent/bankAgentTransactions.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { PER_PAGE_OPTIONS, usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { tercatat: 'Transaksi Brilink tercatat', dihapus: 'Transaksi dihapus' },
@@ -14,6 +14,8 @@ export const useBankAgentTransactions = () =>
     params: ({ filters, page, limit }) => ({ ...filters, page, limit }),
     pages: bankAgentApi.list,
     filters: { type: '' },
+    // The total of a phone's page counts the same rows as a table's.
+    step: PER_PAGE_OPTIONS[0],
   });
 
 export function useBankAgentWrites() {

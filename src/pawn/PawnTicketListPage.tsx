@@ -11,6 +11,7 @@ const TEXTS = {
   id: {
     judul: 'Surat Gadai',
     noun: 'surat gadai',
+    gagal: 'Gagal memuat data',
     tambah: 'Titip Barang Baru',
     titip: 'Titip',
     cariPlaceholder: 'Cari nama customer, no. surat, barang...',
@@ -34,6 +35,7 @@ const TEXTS = {
   en: {
     judul: 'Pawn Tickets',
     noun: 'pawn tickets',
+    gagal: 'Failed to load data',
     tambah: 'New Deposit',
     titip: 'New',
     cariPlaceholder: 'Search customer name, ticket no., item...',
@@ -65,6 +67,7 @@ export default function PawnTicketListPage() {
       list={list}
       title={t('judul')}
       noun={t('noun')}
+      failed={t('gagal')}
       rowName={({ ticketNo }) => ticketNo}
       searchPlaceholder={t('cariPlaceholder')}
       filters={[
@@ -117,6 +120,7 @@ export default function PawnTicketListPage() {
         description: t('tidakAdaTiketDesc'),
         filtered: !isPlainView && t('tidakAdaHasil'),
         filteredHint: t('tidakAdaHasilDesc'),
+        keepsAdd: true,
       }}
     />
   );

@@ -145,14 +145,11 @@ function bodyOf(type: PawnDocumentType, ticket: PawnTicket, texts: (typeof TEXTS
           : ''
       }`;
     }
-    case 'tanda_terima_tebus': {
-      const paidAbove = (ticket.redeemedAmount ?? 0) - loanAmount;
+    case 'tanda_terima_tebus':
       return `<div>${texts.isRedeemed.replace('{date}', day(ticket.redeemedAt))}</div>${box(
         [texts.item, itemDescription],
         [texts.principal, money(loanAmount)],
-        [texts.fee, paidAbove > 0 && money(paidAbove)],
       )}<div class="box amount">${texts.redemption}<b>${money(ticket.redeemedAmount)}</b></div>`;
-    }
   }
 }
 

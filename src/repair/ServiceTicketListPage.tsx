@@ -17,6 +17,7 @@ const TEXTS = {
   id: {
     judul: 'Service HP',
     noun: 'servis',
+    gagal: 'Gagal memuat data',
     catat: 'Catat Service',
     singkat: 'Catat',
     totalBiaya: 'Total Biaya Bulan Ini',
@@ -38,6 +39,7 @@ const TEXTS = {
   },
   en: {
     noun: 'service records',
+    gagal: 'Failed to load data',
     catat: 'Record Service',
     singkat: 'Record',
     totalBiaya: 'Total Charge This Month',
@@ -75,6 +77,7 @@ export default function ServiceTicketListPage() {
         list={list}
         title={t('judul')}
         noun={t('noun')}
+        failed={t('gagal')}
         rowName={({ ticketNo }) => ticketNo}
         searchPlaceholder={t('cari')}
         summary={
@@ -108,7 +111,7 @@ export default function ServiceTicketListPage() {
           {
             head: t('noTiket'),
             short: true,
-            className: 'numeric whitespace-nowrap',
+            className: 'font-mono whitespace-nowrap',
             cell: ({ ticketNo }) => ticketNo,
           },
           { head: t('customer'), cell: ({ customerName }) => customerName },
@@ -134,7 +137,9 @@ export default function ServiceTicketListPage() {
           value: formatRupiah(ticket.chargeAmount),
           details: [
             ticket.deviceInfo,
-            ticket.ticketNo,
+            <span key="no" className="font-mono">
+              {ticket.ticketNo}
+            </span>,
             dateOf(ticket, lang),
             `${t('bagiHasil')} ${formatRupiah(ticket.shareAmount)}`,
           ],
@@ -149,6 +154,7 @@ export default function ServiceTicketListPage() {
           description: t('belumAdaDesc'),
           filtered: t('tidakCocok'),
           filteredHint: t('tidakCocokDesc'),
+          keepsAdd: true,
         }}
       />
       {printed && <ServiceShareReceipt ticket={printed} onClose={() => setPrinted(undefined)} />}

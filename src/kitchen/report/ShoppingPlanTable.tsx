@@ -39,7 +39,7 @@ export function ShoppingPlanTable({ items }: Pick<SppgShoppingPlan, 'items'>) {
           cell: ({ name, qty, unit }) => (
             <>
               {name}
-              <span className="numeric block text-caption text-ink-soft md:hidden">
+              <span className="numeric block text-caption text-ink-soft min-[640px]:hidden">
                 {t('butuh', { n: `${formatNumber(qty)} ${unit}` })}
               </span>
             </>

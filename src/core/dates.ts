@@ -130,7 +130,7 @@ export function formatDate(
   value: string | Date,
   lang: 'id' | 'en' = 'id',
   style: DateStyle = 'short',
-  day?: '2-digit',
+  day?: '2-digit' | 'numeric',
 ): string {
   const date = value instanceof Date ? value : value.length === 10 ? parseDateText(value) : new Date(value);
   if (!date || Number.isNaN(date.getTime())) return '';

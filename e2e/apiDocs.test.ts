@@ -13,7 +13,7 @@ const stored = (page: Page) =>
 
 async function signIn(page: Page): Promise<void> {
   const port = new URL(page.url()).port;
-  await page.getByRole('dialog').getByLabel('Port').fill(port);
+  await page.getByLabel('Port').fill(port);
   await page.getByLabel('Email').fill('pemilik@kalvoro.test');
   await page.getByLabel('Email').press('Enter');
   await page.keyboard.type(PASSWORD);
@@ -97,7 +97,7 @@ journey(
 journey('without an answer the sign-in says so, and keeps what was typed', async ({ openApp, backend }) => {
   backend.faults.add({ kind: 'none', path: '/auth/login' });
   const page = await openApp('/docs', { width: 390 });
-  await page.getByRole('button', { name: /^Use \d+$/ }).click();
+  await page.getByLabel('Port').fill(new URL(page.url()).port);
   await page.getByLabel('Email').fill('pemilik@kalvoro.test');
   await page.getByLabel('Password').fill(PASSWORD);
   await page.getByRole('button', { name: 'Login', exact: true }).click();

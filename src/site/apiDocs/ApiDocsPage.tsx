@@ -29,57 +29,49 @@ export default function ApiDocsPage() {
   const wanted = useDeferredValue(query);
   const shown = useMemo(() => searchGroups(groups ?? [], wanted), [groups, wanted]);
   return (
-    <div lang="en">
-      <div inert={docs.needsLogin} className="flex flex-col md:h-dvh">
-        <DocsTopBar
-          version={version}
-          environment={environment}
-          onEnvironment={docs.changeEnvironment}
-          token={docs.token}
-          onToken={docs.setToken}
-          onClear={docs.clearToken}
-        />
-        <div className="flex min-h-0 flex-1 flex-col md:flex-row">
-          <DocsSidebar groups={shown} query={query} onQuery={setQuery} />
-          <div className="flex min-w-0 flex-1 flex-col xl:flex-row">
-            <main className="min-h-0 min-w-0 flex-1 px-4 py-6 md:overflow-y-auto md:px-8">
-              <DocsOverview version={version} />
-              {!groups && (
-                <div className="mt-8">
-                  <LoadingState />
+    <div lang="en" className="flex min-h-dvh flex-col md:h-dvh">
+      <DocsTopBar
+        version={version}
+        environment={environment}
+        onEnvironment={docs.changeEnvironment}
+        token={docs.token}
+        onToken={docs.setToken}
+        onClear={docs.clearToken}
+      />
+      {docs.needsLogin && <LoginOverlay environment={environment} onLogin={docs.signIn} />}
+      <div hidden={docs.needsLogin} className="flex min-h-0 flex-1 flex-col md:flex-row">
+        <DocsSidebar groups={shown} query={query} onQuery={setQuery} />
+        <div className="flex min-w-0 flex-1 flex-col xl:flex-row">
+          <main className="min-h-0 min-w-0 flex-1 px-4 py-6 md:overflow-y-auto md:px-8">
+            <DocsOverview version={version} />
+            {!groups && (
+              <div className="mt-8">
+                <LoadingState />
+              </div>
+            )}
+            {shown.map(({ name, endpoints }) => (
+              <section key={name} id={name.toLowerCase().replace(/\s+/g, '-')} className="mt-8">
+                <h3 className="mb-3 text-title">{name}</h3>
+                <div className="flex flex-col gap-2">
+                  {endpoints.map((endpoint) => (
+                    <ApiDocEndpointPanel
+                      key={endpoint.id}
+                      endpoint={endpoint}
+                      environment={environment}
+                      onResponse={docs.keepResponse}
+                    />
+                  ))}
                 </div>
-              )}
-              {shown.map(({ name, endpoints }) => (
-                <section key={name} id={name.toLowerCase().replace(/\s+/g, '-')} className="mt-8">
-                  <h3 className="mb-3 text-title">{name}</h3>
-                  <div className="flex flex-col gap-2">
-                    {endpoints.map((endpoint) => (
-                      <ApiDocEndpointPanel
-                        key={endpoint.id}
-                        endpoint={endpoint}
-                        environment={environment}
-                        onResponse={docs.keepResponse}
-                      />
-                    ))}
-                  </div>
-                </section>
-              ))}
-            </main>
-            <LastResponsePanel
-              env={environment.env}
-              response={lastResponse}
-              onToken={(token) => docs.signIn(environment.env, token)}
-            />
-          </div>
+              </section>
+            ))}
+          </main>
+          <LastResponsePanel
+            env={environment.env}
+            response={lastResponse}
+            onToken={(token) => docs.signIn(environment.env, token)}
+          />
         </div>
       </div>
-      {docs.needsLogin && (
-        <LoginOverlay
-          environment={environment}
-          onEnvironment={docs.changeEnvironment}
-          onLogin={docs.signIn}
-        />
-      )}
     </div>
   );
 }

@@ -1,8 +1,7 @@
 import { type FormEvent, type KeyboardEvent, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { askForToken } from '#site/apiDocs/docsLogin.ts';
-import { EnvironmentFields } from '#site/apiDocs/EnvironmentFields.tsx';
-import { type ApiDocEnv, baseUrlOf, type Environment, ownPort } from '#site/apiDocs/environment.ts';
+import { type ApiDocEnv, baseUrlOf, type Environment } from '#site/apiDocs/environment.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -14,12 +13,11 @@ const TEXTS = {
 
 interface LoginOverlayProps {
   environment: Environment;
-  onEnvironment: (environment: Environment) => void;
   onLogin: (env: ApiDocEnv, token: string) => void;
 }
 
-/** Covers the documentation until somebody has signed in. */
-export function LoginOverlay({ environment, onEnvironment, onLogin }: LoginOverlayProps) {
+/** In the place of the documentation until somebody has signed in. */
+export function LoginOverlay({ environment, onLogin }: LoginOverlayProps) {
   const t = useT(TEXTS);
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
@@ -51,10 +49,9 @@ export function LoginOverlay({ environment, onEnvironment, onLogin }: LoginOverl
   }
 
   return (
-    <div className="fixed inset-0 z-40 flex overflow-y-auto bg-surface-muted p-4">
+    <div className="flex flex-1 overflow-y-auto bg-surface-muted p-4">
       <form
         role="dialog"
-        aria-modal
         aria-labelledby="docs-login"
         onSubmit={logIn}
         className="m-auto flex w-full max-w-96 flex-col gap-4 rounded-card border border-line bg-surface p-6 shadow-raised"
@@ -64,14 +61,6 @@ export function LoginOverlay({ environment, onEnvironment, onLogin }: LoginOverl
             Kalvoro API Docs
           </h2>
           <p className="mt-1 text-ink-soft">Login to access the documentation</p>
-        </div>
-        <div className="flex flex-wrap items-center gap-2">
-          <EnvironmentFields value={environment} onChange={onEnvironment} />
-          {environment.env === 'local' && ownPort && environment.port !== ownPort && (
-            <Button small look="ghost" onClick={() => onEnvironment({ env: 'local', port: ownPort })}>
-              Use {ownPort}
-            </Button>
-          )}
         </div>
         <FormField label="Email">
           <input

@@ -27,8 +27,3 @@ export const ENVIRONMENTS: { env: ApiDocEnv; label: string; isKnown: boolean }[]
 export function baseUrlOf({ env, port }: Environment): string {
   return `${{ local: `http://localhost:${port}`, staging, production }[env]}/api/v1`;
 }
-
-const ownUrl = URL.parse(apiOrigin);
-
-/** The port of the backend that this page came from, when that runs on the reader's machine. */
-export const ownPort = ownUrl?.hostname === 'localhost' ? ownUrl.port : '';

@@ -18,7 +18,7 @@ export interface AppPictureProps {
 export default function AppPicture({ view, device }: AppPictureProps) {
   const isWide = matchMedia('(min-width: 768px)').matches;
   const Picture = PICTURES[view][device];
-  const screen = device === 'phone' ? 300 : isWide ? 1080 : 700;
+  const screen = device === 'phone' ? 300 : isWide ? 1080 : 960;
   return (
     <div key={view} className="animate-fade-in" style={miniature(screen)}>
       <Picture />

@@ -44,7 +44,8 @@ export function MailMessagePane({ mailbox }: { mailbox: Mailbox }) {
         <div className="min-w-0 flex-1 text-small text-ink-soft">
           <b className="block text-body font-semibold break-words text-ink">{name}</b>
           <span className="block break-words">Kepada: {message.to || '–'}</span>
-          {formatDate(message.date, 'id', 'fullMonth')} pukul {formatDate(message.date, 'id', 'time')}
+          {formatDate(message.date, 'id', 'fullMonth', 'numeric')} pukul{' '}
+          {formatDate(message.date, 'id', 'time')}
         </div>
       </div>
       <MailBodyFrame key={message.uid} html={message.html} text={message.text} />

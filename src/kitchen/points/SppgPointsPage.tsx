@@ -15,6 +15,7 @@ const TEXTS = {
     sub: 'Titik distribusi MBG',
     noun: 'titik',
     cari: 'Cari titik…',
+    edit: 'Edit Titik',
     hapusJudul: 'Hapus titik?',
     hapusDesc: 'Titik "{name}" akan dihapus.',
     kosong: 'Belum ada titik distribusi',
@@ -27,6 +28,7 @@ const TEXTS = {
     sub: 'MBG distribution points',
     noun: 'points',
     cari: 'Search…',
+    edit: 'Edit Point',
     hapusJudul: 'Delete point?',
     hapusDesc: 'Point "{name}" will be deleted.',
     kosong: 'No distribution points yet',
@@ -72,7 +74,7 @@ export default function SppgPointsPage() {
           ),
         })}
         add={{ onClick: () => setForm({}) }}
-        edit={{ run: (point) => setForm({ point }) }}
+        edit={{ label: t('edit'), run: (point) => setForm({ point }) }}
         remove={{
           title: t('hapusJudul'),
           question: ({ name }) => t('hapusDesc', { name }),

@@ -87,7 +87,7 @@ function Lines<Entry extends IngredientEntry>({
             const chosen = ingredients.find(({ id }) => id === line.bahanId);
             const name = chosen?.name ?? t('baris', { n: index + 1 });
             return (
-              <li key={line.id} className="flex flex-wrap items-center gap-2 py-3">
+              <li key={line.id} className="flex flex-wrap items-end gap-2 py-3">
                 <SearchableSelect
                   options={options}
                   value={line.bahanId}

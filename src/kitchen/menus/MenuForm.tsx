@@ -159,7 +159,7 @@ export function MenuForm({ menu, onSave, onClose }: MenuFormProps) {
                     aria-label={`Qty ${ingredient}`}
                   />
                 </span>
-                <span className="text-small text-ink-soft">{unit}</span>
+                <span className="w-12 truncate text-small text-ink-soft">{unit}</span>
               </span>
             </FormField>
           )}

@@ -165,7 +165,7 @@ function GoodsRow({ goods, onPick }: GoodsRowProps) {
       >
         <Badge variant={kind === 'product' ? 'success' : 'warning'} label={kind === 'product' ? 'P' : 'B'} />
         <span className="min-w-0 flex-1">
-          <span className="line-clamp-2 font-semibold break-words">{name}</span>
+          <span className="block font-semibold break-words">{name}</span>
           <span className="block text-small text-ink-soft">{note}</span>
         </span>
         <span className="numeric shrink-0">{formatRupiah(price)}</span>

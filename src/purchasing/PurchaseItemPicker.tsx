@@ -3,8 +3,8 @@ import { productsApi } from '#catalog/products.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import { GoodsBadge } from '#purchasing/GoodsBadge.tsx';
 import type { PurchaseFormLine } from '#purchasing/purchaseEntries.ts';
-import { Badge } from '#ui/Badge.tsx';
 import { PickerRows } from '#ui/lists/PickerRows.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -116,7 +116,7 @@ export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps)
                     kind: 'product',
                     sourceId: id,
                     name,
-                    note: [sku, hasVariants && t('varian')].filter(Boolean).join(' · '),
+                    detail: [sku, hasVariants && t('varian')].filter(Boolean).join(' · '),
                     unit: 'pcs',
                     price: costPrice ?? 0,
                   }}
@@ -134,7 +134,7 @@ export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps)
                     kind: 'material',
                     sourceId: id,
                     name,
-                    note: `${t('tabBahan')} · ${unit}`,
+                    detail: `${t('tabBahan')} · ${unit}`,
                     unit,
                     price: costPrice,
                   }}
@@ -155,7 +155,7 @@ interface GoodsRowProps {
 }
 
 function GoodsRow({ goods, onPick }: GoodsRowProps) {
-  const { kind, name, note, price } = goods;
+  const { kind, name, detail, price } = goods;
   return (
     <li>
       <button
@@ -163,10 +163,10 @@ function GoodsRow({ goods, onPick }: GoodsRowProps) {
         onClick={() => onPick(goods)}
         className="flex min-h-14 w-full items-center gap-3 border-b border-line px-4 py-2 text-left text-body hover:bg-surface-muted md:px-6"
       >
-        <Badge variant={kind === 'product' ? 'success' : 'warning'} label={kind === 'product' ? 'P' : 'B'} />
+        <GoodsBadge kind={kind} />
         <span className="min-w-0 flex-1">
           <span className="block font-semibold break-words">{name}</span>
-          <span className="block text-small text-ink-soft">{note}</span>
+          <span className="block text-small text-ink-soft">{detail}</span>
         </span>
         <span className="numeric shrink-0">{formatRupiah(price)}</span>
       </button>

@@ -6,6 +6,8 @@ import { type LineItem, linesTotal } from '#ui/forms/LineItems.tsx';
 export interface PurchaseFormLine extends LineItem {
   kind: 'product' | 'material';
   sourceId: string;
+  /** Under its name, such as the article number. */
+  detail?: string;
   unit: string;
   price: number;
 }

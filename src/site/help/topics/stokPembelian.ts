@@ -70,9 +70,9 @@ export const stokPembelian: HelpCategory = {
       steps: [
         `Buka menu ${menu('pembelian')}, lalu ketuk *Buat PO* atau tombol +.`,
         'Barang sudah di tangan? Biarkan *Pembelian Langsung* terpilih. Baru memesan? Pilih *Purchase Order*.',
-        'Ketuk *Tambah Item*, pilih barangnya, lalu isi jumlah dan harga belinya.',
-        'Pilih *Supplier*. Untuk pembelian langsung boleh dikosongkan.',
         'Sudah dibayar? Pilih *Akun Kas* yang dipakai. Belum? Matikan *Bayar sekarang*.',
+        'Pilih *Supplier*. Untuk pembelian langsung boleh dikosongkan.',
+        'Ketuk *Tambah Item*, pilih barangnya, lalu isi jumlah dan harga belinya.',
         'Ketuk *Simpan Pembelian*. Untuk pesanan, ketuk *Kirim PO*.',
       ],
       details: [

@@ -39,19 +39,25 @@ interface PayingAccountFieldProps {
   name?: string;
   /** How an account stands among the choices, when that is not its name, kind and balance. */
   nameOf?: (account: KasAccount) => string;
+  /** Said of one that holds too little, where more is known of what it should pay. */
+  tooLittle?: string;
 }
 
 /** Chooses the account that pays, and tells when it can't. */
-export function PayingAccountField({ paying, name, nameOf }: PayingAccountFieldProps) {
+export function PayingAccountField({ paying, name, nameOf, tooLittle }: PayingAccountFieldProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
   const { accounts, account, amount, pick, isShort, hasNone, hasFailed } = paying;
   const mayRecord = useMayOpen('/kas-masuk');
   const [isRecording, setRecording] = useState(false);
-  const fault = hasFailed ? 'gagalMemuat' : hasNone ? 'belumAda' : isShort ? 'saldoKurang' : undefined;
+  function fault() {
+    if (hasFailed) return t('gagalMemuat');
+    if (hasNone) return t('belumAda');
+    return isShort ? (tooLittle ?? t('saldoKurang')) : undefined;
+  }
   return (
     <div className="flex flex-col gap-2">
-      <FormField label={t('akunKas')} name={name} error={fault && t(fault)}>
+      <FormField label={t('akunKas')} name={name} error={fault()}>
         <SearchableSelect
           options={accounts.map((one) => ({
             id: one.id,

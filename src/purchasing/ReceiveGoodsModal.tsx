@@ -87,7 +87,7 @@ export function ReceiveGoodsModal({ purchase, payingFrom, onReceive, onClose }: 
           onChange={setWantsToPay}
         >
           <div>
-            <PayingAccountField name="kas" paying={paying} />
+            <PayingAccountField name="kas" paying={paying} tooLittle={t('saldoKurang')} />
             {/* In the field a long name leaves no room for it. */}
             {paying.account && !paying.isShort && (
               <FieldNote>{t('saldo', { amount: formatRupiah(paying.account.balance) })}</FieldNote>

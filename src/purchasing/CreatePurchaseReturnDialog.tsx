@@ -26,6 +26,7 @@ import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useOutstandingWrite, useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
+import { DetailCard, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {
@@ -44,18 +45,17 @@ const TEXTS = {
     penyelesaian: 'Penyelesaian',
     potongHutang: 'Potong hutang',
     uangKembali: 'Uang kembali',
-    uangKembaliKeterangan: 'Supplier mengembalikan uang ke akun kas.',
     tukarBarang: 'Tukar barang',
     noHutang:
       'Pembelian ini tidak punya hutang ke supplier (tunai, atau hutangnya sudah berubah keterangannya).',
     hutangLunas: 'Hutang pembelian ini sudah lunas.',
     hutangKurang: 'Sisa hutang ({remaining}) lebih kecil dari total retur ({total}).',
-    hutangSisa: 'Sisa hutang pembelian ini {remaining}.',
     belumAdaKas: 'Belum ada akun kas aktif. Tambahkan dulu di menu Kas.',
     kasBelumDimuat: 'Akun kas belum dimuat. Coba lagi sebentar.',
     tukarKeterangan: 'Barang pengganti dicatat sebagai pembelian baru saat diterima.',
     kasAdaHutang:
       'Pembelian ini masih punya hutang (sisa {remaining}). Pertimbangkan "Potong hutang" agar hutang ikut berkurang.',
+    ringkasan: 'Ringkasan',
     subtotal: 'Subtotal',
     pajak: 'Pajak (prorata)',
     total: 'Total',
@@ -76,18 +76,17 @@ const TEXTS = {
     penyelesaian: 'Settlement',
     potongHutang: 'Deduct debt',
     uangKembali: 'Cash refund',
-    uangKembaliKeterangan: 'The supplier pays the money back into a cash account.',
     tukarBarang: 'Exchange goods',
     noHutang:
       'This purchase has no debt to the supplier (cash purchase, or the debt description has changed).',
     hutangLunas: "This purchase's debt is already paid off.",
     hutangKurang: 'Remaining debt ({remaining}) is less than the return total ({total}).',
-    hutangSisa: '{remaining} of this purchase is still owed.',
     belumAdaKas: 'No active cash account yet. Add one in the Cash menu first.',
     kasBelumDimuat: 'The cash accounts are still loading. Try again in a moment.',
     tukarKeterangan: 'The replacement item is recorded as a new purchase once received.',
     kasAdaHutang:
       'This purchase still has debt (remaining {remaining}). Consider "Deduct debt" instead so the debt goes down too.',
+    ringkasan: 'Summary',
     pajak: 'Tax (prorated)',
   },
 } satisfies TextDictionary;
@@ -139,13 +138,13 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
       value: 'hutang',
       title: t('potongHutang'),
       sign: 'solar:bill-list-linear',
-      description: t(debtFault ?? 'hutangSisa', amounts),
+      description: debtFault && t(debtFault, amounts),
     },
     {
       value: 'kas',
       title: t('uangKembali'),
       sign: 'solar:wallet-money-linear',
-      description: t('uangKembaliKeterangan'),
+      description: account.hasNone ? t('belumAdaKas') : undefined,
     },
     {
       value: 'tukar',
@@ -188,22 +187,6 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
       saveLabel={items.length > 0 ? t('buatRetur', { count: items.length }) : undefined}
       problem={problem}
       onSave={save}
-      summary={
-        items.length > 0 &&
-        totals && (
-          <div className="numeric text-small text-ink-soft">
-            {totals.tax > 0 && (
-              <p>
-                {t('subtotal')} {formatReturned(totals.subtotal)} · {t('pajak')} {formatReturned(totals.tax)}
-              </p>
-            )}
-            <p>
-              {t('total')}: <strong className="text-section text-ink">{amounts.total}</strong> ·{' '}
-              {settlements.find(({ value }) => value === settlement)?.title}
-            </p>
-          </div>
-        )
-      }
     >
       <FormField label={t('cariPO')} required>
         <RecordSearch
@@ -257,9 +240,12 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
               options={settlements}
             />
           </FormField>
-          {settlement === 'kas' && (
+          {settlement === 'kas' && !account.hasNone && (
             <div>
-              <PayingAccountField paying={account} />
+              <PayingAccountField
+                paying={account}
+                nameOf={({ name, balance }) => `${name} (${formatRupiah(balance)})`}
+              />
               {returnable && hasOpenDebt(returnable) && (
                 <FieldNote>
                   <span className="text-warning">{t('kasAdaHutang', amounts)}</span>
@@ -267,6 +253,13 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
               )}
             </div>
           )}
+          <DetailCard title={t('ringkasan')}>
+            <DetailRow label={t('subtotal')}>{formatReturned(totals.subtotal)}</DetailRow>
+            <DetailRow label={t('pajak')}>{totals.tax > 0 && formatReturned(totals.tax)}</DetailRow>
+            <DetailRow label={t('total')} strong>
+              {amounts.total}
+            </DetailRow>
+          </DetailCard>
         </>
       )}
     </FormDialog>

@@ -87,10 +87,12 @@ export type DateStyle =
   | 'fullMonth'
   | 'long'
   | 'weekday'
+  | 'shortWeekday'
   | 'month'
   | 'shortMonth'
   | 'monthName'
   | 'dateTime'
+  | 'longTime'
   | 'dayTime'
   | 'time';
 
@@ -102,10 +104,12 @@ const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   fullMonth: { day: '2-digit', month: 'long', year: 'numeric' },
   long: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
   weekday: { weekday: 'long', day: 'numeric', month: 'long' },
+  shortWeekday: { weekday: 'short', day: 'numeric', month: 'short' },
   month: { month: 'long', year: 'numeric' },
   shortMonth: { month: 'short', year: 'numeric' },
   monthName: { month: 'long' },
   dateTime: { day: 'numeric', month: 'short', year: 'numeric', ...CLOCK },
+  longTime: { day: 'numeric', month: 'long', year: 'numeric', ...CLOCK },
   dayTime: { day: 'numeric', month: 'short', ...CLOCK },
   time: CLOCK,
 };

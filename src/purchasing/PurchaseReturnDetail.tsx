@@ -9,6 +9,7 @@ import {
   purchaseNameOf,
   purchaseReturnsApi,
 } from '#purchasing/purchaseReturns.ts';
+import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
@@ -17,6 +18,7 @@ const TEXTS = {
     judul: 'Detail Retur Pembelian',
     gagal: 'Gagal memuat data retur pembelian',
     totalRetur: 'Total retur',
+    waktu: 'Waktu',
     po: 'Pembelian',
     supplier: 'Supplier',
     outlet: 'Outlet',
@@ -34,6 +36,7 @@ const TEXTS = {
     judul: 'Purchase Return Detail',
     gagal: 'Failed to load purchase return data',
     totalRetur: 'Return total',
+    waktu: 'Time',
     po: 'Purchase',
     pembuat: 'Created by',
     penyelesaian: 'Settlement',
@@ -65,18 +68,14 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
   const found = row ?? query.data;
 
   return (
-    <DetailPanel
-      isOpen
-      onClose={onClose}
-      title={found?.code ?? t('judul')}
-      subtitle={found && formatDate(found.createdAt, lang, 'dateTime')}
-    >
+    <DetailPanel isOpen onClose={onClose} title={t('judul')}>
       <Loaded query={{ ...query, data: found }} failed={t('gagal')} rows={4}>
         {(one) => (
           <>
             <DetailCard>
               <p className="text-small text-ink-soft">{t('totalRetur')}</p>
               <p className="numeric text-hero text-danger">{formatReturned(one.total)}</p>
+              <DetailRow label={t('waktu')}>{formatDate(one.createdAt, lang, 'longTime')}</DetailRow>
               <DetailRow label={t('po')}>{purchaseNameOf(one)}</DetailRow>
               <DetailRow label={t('supplier')}>{one.purchaseOrder?.supplier?.name || '–'}</DetailRow>
               <DetailRow label={t('outlet')}>{one.outlet?.name || '–'}</DetailRow>
@@ -104,6 +103,10 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
               ))}
               <DetailRow label={t('pajak')}>{one.taxAmount > 0 && formatReturned(one.taxAmount)}</DetailRow>
             </DetailCard>
+            <p className="flex items-center justify-center gap-2 text-small text-ink-soft">
+              <Icon name="solar:document-text-linear" className="size-4" />
+              {one.code}
+            </p>
           </>
         )}
       </Loaded>

@@ -13,6 +13,7 @@ const TEXTS = {
     judul: 'Detail Retur',
     dikembalikan: 'Dikembalikan ke pelanggan',
     hutangBerkurang: 'Hutang pelanggan berkurang',
+    waktu: 'Waktu',
     transaksiAsal: 'Transaksi asal',
     alasan: 'Alasan',
     tanpaAlasan: 'Tidak diisi',
@@ -24,6 +25,7 @@ const TEXTS = {
     judul: 'Return Detail',
     dikembalikan: 'Refunded to customer',
     hutangBerkurang: 'Taken off the customer’s debt',
+    waktu: 'Time',
     transaksiAsal: 'Original transaction',
     alasan: 'Reason',
     tanpaAlasan: 'Not provided',
@@ -58,12 +60,7 @@ export function SalesReturnDetailModal({ id, row, onClose }: SalesReturnDetailMo
   };
 
   return (
-    <DetailPanel
-      isOpen
-      onClose={onClose}
-      title={t('judul')}
-      subtitle={found && formatDate(found.createdAt, lang, 'dateTime')}
-    >
+    <DetailPanel isOpen onClose={onClose} title={t('judul')}>
       {found && (
         <DetailCard>
           <p className="text-small text-ink-soft">{t('dikembalikan')}</p>
@@ -71,6 +68,7 @@ export function SalesReturnDetailModal({ id, row, onClose }: SalesReturnDetailMo
           <DetailRow label={t('hutangBerkurang')}>
             {found.debtReduction ? formatRupiah(found.debtReduction) : null}
           </DetailRow>
+          <DetailRow label={t('waktu')}>{formatDate(found.createdAt, lang, 'longTime')}</DetailRow>
           <DetailRow label={t('transaksiAsal')}>
             {sale.data ? orderNumber(sale.data) : sale.isPending ? '…' : '–'}
           </DetailRow>

@@ -15,6 +15,7 @@ const TEXTS = {
   id: {
     judulHalaman: 'Daftar Supplier',
     noun: 'supplier',
+    terdaftar: '{n} supplier terdaftar',
     statLabelTotal: 'Total Supplier',
     badgeAktif: 'Aktif',
     badgeNonaktif: 'Nonaktif',
@@ -28,6 +29,7 @@ const TEXTS = {
   en: {
     judulHalaman: 'Supplier List',
     noun: 'suppliers',
+    terdaftar: '{n} suppliers registered',
     statLabelTotal: 'Total Suppliers',
     badgeAktif: 'Active',
     badgeNonaktif: 'Inactive',
@@ -57,6 +59,8 @@ export default function SuppliersPage() {
       <ListScreen
         list={list}
         title={t('judulHalaman')}
+        count={false}
+        description={t('terdaftar', { n: list.status === 'ready' ? formatNumber(list.total) : '–' })}
         noun={t('noun')}
         rowName={({ name }) => name}
         searchPlaceholder={t('searchPlaceholder')}
@@ -90,7 +94,7 @@ export default function SuppliersPage() {
         ]}
         card={(supplier) => ({
           title: supplier.name,
-          badges: supplier.status === 'inactive' && status(supplier),
+          badges: status(supplier),
           details: [supplier.contact, supplier.city, supplier.phone],
         })}
         add={{ onClick: () => setForm({}) }}

@@ -42,6 +42,8 @@ const TEXTS = {
     lihat: 'Lihat PO',
     emptyTitle: 'Tidak ada purchase order',
     emptyDesc: 'Coba ubah filter atau buat PO baru',
+    emptyAction: 'Buat PO Pertama',
+    urutkan: 'Urutkan',
   },
   en: {
     nItem: '{n} items',
@@ -66,6 +68,8 @@ const TEXTS = {
     lihat: 'View PO',
     emptyTitle: 'No purchase orders',
     emptyDesc: 'Try changing the filter or create a new PO',
+    emptyAction: 'Create First PO',
+    urutkan: 'Sort by',
   },
 } satisfies TextDictionary;
 
@@ -79,6 +83,8 @@ export default function PurchasesPage() {
   const payingFrom = useState('');
   const { stats } = list;
   const period = useListPeriod(list);
+  const isUnused =
+    list.wide && list.status === 'ready' && list.total === 0 && !list.search && !list.filters.status;
 
   return (
     <>
@@ -92,7 +98,9 @@ export default function PurchasesPage() {
         summary={
           <>
             <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
-              {stats && list.total > 0 && formatRupiah(stats.totalValue)}
+              {stats &&
+                list.total > 0 &&
+                `${formatNumber(list.total)} ${t('noun')} · ${formatRupiah(stats.totalValue)}`}
               {stats && stats.pendingCount > 0 && (
                 <span className="text-warning">
                   {list.total > 0 && ' · '}
@@ -126,6 +134,7 @@ export default function PurchasesPage() {
         }
         period={period}
         sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
+        sheet={{ sortLabel: t('urutkan') }}
         filters={[
           {
             key: 'status',
@@ -173,8 +182,9 @@ export default function PurchasesPage() {
         actions={(purchase) => [
           { label: t('lihat'), icon: 'solar:eye-linear', onClick: () => detail.open(purchase) },
         ]}
-        add={{ label: t('buatPO'), shortLabel: t('buat'), href: '/pembelian/new' }}
-        empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
+        add={{ label: t(isUnused ? 'emptyAction' : 'buatPO'), shortLabel: t('buat'), href: '/pembelian/new' }}
+        // On wide screens the days stand above the table.
+        empty={{ title: t('emptyTitle'), description: t('emptyDesc'), widen: list.wide ? false : undefined }}
         endless
       />
       {detail.id && (

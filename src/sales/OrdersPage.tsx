@@ -39,6 +39,9 @@ const TEXTS = {
     hutang: 'Hutang {owed}',
     diretur: 'Diretur {amount}',
     pembayaran: 'Pembayaran',
+    urutkan: 'Urutkan',
+    tidakAda: 'Tidak ada transaksi',
+    cobaUbahTanggal: 'Coba ubah filter atau rentang tanggal',
     belumAda: 'Belum ada transaksi',
     cobaUbahFilter: 'Coba ubah periode atau filter',
     lihat: 'Lihat transaksi',
@@ -64,6 +67,9 @@ const TEXTS = {
     hutang: 'Owes {owed}',
     diretur: 'Returned {amount}',
     pembayaran: 'Payment',
+    urutkan: 'Sort by',
+    tidakAda: 'No transactions',
+    cobaUbahTanggal: 'Try changing the filter or date range',
     belumAda: 'No transactions yet',
     cobaUbahFilter: 'Try a different period or filter',
     lihat: 'View transaction',
@@ -129,6 +135,7 @@ export default function OrdersPage() {
         }
         period={period}
         sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
+        sheet={{ sortLabel: t('urutkan') }}
         filters={[
           {
             key: 'paymentGroup',
@@ -215,7 +222,11 @@ export default function OrdersPage() {
             onClick: () => void download.start(),
           },
         ]}
-        empty={{ title: t('belumAda'), description: t('cobaUbahFilter') }}
+        empty={
+          list.wide
+            ? { title: t('tidakAda'), description: t('cobaUbahTanggal') }
+            : { title: t('belumAda'), description: t('cobaUbahFilter') }
+        }
         endless
       />
       {detail.id && <OrderDetailDrawer id={detail.id} row={detail.row} onClose={detail.close} />}

@@ -32,6 +32,7 @@ const TEXTS = {
 function statsOf(returns: SalesReturn[]) {
   const done = returns.filter(({ status }) => status === 'completed');
   return {
+    count: returns.length,
     total: done.reduce((sum, { totalRefund }) => sum + totalRefund, 0),
     pendingCount: returns.length - done.length,
   };

@@ -57,7 +57,7 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   backend.faults.add({ kind: 'lost', path: '/marketplace/members', method: 'PUT', times: 1 });
   await page.getByRole('dialog').last().getByRole('button', { name: 'Setujui' }).click();
   await page.getByText('Toko berhasil disetujui').waitFor();
-  await page.getByRole('tab', { name: 'Disetujui (5)' }).waitFor();
+  await page.getByRole('tab', { name: /^Disetujui\s*5$/ }).waitFor();
   expect(
     records(backend, 'members')
       .all()

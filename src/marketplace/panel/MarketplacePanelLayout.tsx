@@ -102,14 +102,12 @@ function MarketplaceHead() {
 function PanelTopbar({ onMenu, onSignOut }: { onMenu: () => void; onSignOut: () => void }) {
   const t = useT(TEXTS);
   const slots = useTopbarSlots();
-  const name = useMarketplaceName();
   return (
     <header className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-2 md:h-16 md:px-6">
       <IconButton icon="solar:hamburger-menu-linear" label="Menu" className="md:hidden" onClick={onMenu} />
-      <p className="min-w-0 flex-1 truncate font-semibold md:hidden">{name}</p>
       <div ref={slots?.setTitleEl} className="hidden min-w-0 flex-1 text-title md:block" />
       <div ref={slots?.setActionsEl} className="hidden shrink-0 items-center gap-2 md:flex" />
-      <IconButton icon="solar:logout-2-linear" label={t('keluar')} onClick={onSignOut} />
+      <IconButton icon="solar:logout-2-linear" label={t('keluar')} className="ml-auto" onClick={onSignOut} />
     </header>
   );
 }

@@ -152,7 +152,7 @@ export default function MarketplaceProductsPage() {
           ),
         },
         { head: 'Seller', cell: ({ seller }) => seller.name },
-        { head: t('colKategori'), cell: ({ category }) => category || '–' },
+        { head: t('colKategori'), cell: ({ category }) => (category ? <Badge label={category} /> : '–') },
         { head: t('colHarga'), numeric: true, cell: ({ price }) => formatRupiah(price) },
         {
           head: t('colStok'),
@@ -162,15 +162,12 @@ export default function MarketplaceProductsPage() {
         { head: t('colTerjual'), numeric: true, cell: ({ sold }) => formatNumber(sold) },
         {
           head: 'Status',
-          cell: (product) => (
-            <span className="flex flex-wrap gap-1">
-              {product.status === 'active' ? (
-                <Badge label={t('aktif')} variant="success" />
-              ) : (
-                <Badge label={t('nonaktif')} />
-              )}
-            </span>
-          ),
+          cell: ({ status }) =>
+            status === 'active' ? (
+              <Badge label={t('aktif')} variant="success" />
+            ) : (
+              <Badge label={t('nonaktif')} />
+            ),
         },
       ]}
       card={(product) => ({

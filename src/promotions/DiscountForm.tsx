@@ -47,6 +47,7 @@ const TEXTS = {
     hintMaksDiskon: 'Diskon tidak melebihi nominal ini, meski persentase lebih besar.',
     berlakuUntuk: 'Berlaku Untuk',
     scopeAllDesc: 'Diskon berlaku untuk seluruh produk di toko',
+    scopeProdDesc: 'Pilih produk spesifik satu per satu',
     pilihProdukUntukDiskon: 'Pilih Produk untuk Diskon',
     periodeBerlaku: 'Periode Berlaku',
     tentukanPeriode: 'Tentukan periode',
@@ -88,6 +89,7 @@ const TEXTS = {
     hintMaksDiskon: 'Discount will not exceed this amount, even if the percentage is larger.',
     berlakuUntuk: 'Applies To',
     scopeAllDesc: 'Discount applies to all products in the store',
+    scopeProdDesc: 'Pick specific products one by one',
     pilihProdukUntukDiskon: 'Select Products for Discount',
     periodeBerlaku: 'Active Period',
     tentukanPeriode: 'Set period',
@@ -203,6 +205,7 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
           {...bind('covers')}
           label={t('berlakuUntuk')}
           allDescription={t('scopeAllDesc')}
+          productDescription={t('scopeProdDesc')}
           pickerTitle={t('pilihProdukUntukDiskon')}
         />
       </FormCard>

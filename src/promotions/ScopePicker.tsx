@@ -19,7 +19,6 @@ const TEXTS = {
     scopeCatTitle: 'Kategori Tertentu',
     scopeCatDesc: 'Pilih satu atau beberapa kategori',
     scopeProdTitle: 'Produk Tertentu',
-    scopeProdDesc: 'Pilih produk spesifik satu per satu',
     pilihProduk: 'Pilih Produk',
     ubahPilihanProduk: 'Ubah Pilihan Produk',
     belumAdaProduk: 'Belum ada produk dipilih.',
@@ -30,7 +29,6 @@ const TEXTS = {
     scopeCatTitle: 'Specific Categories',
     scopeCatDesc: 'Choose one or more categories',
     scopeProdTitle: 'Specific Products',
-    scopeProdDesc: 'Pick specific products one by one',
     pilihProduk: 'Select Products',
     ubahPilihanProduk: 'Change Product Selection',
     belumAdaProduk: 'No products selected.',
@@ -43,14 +41,16 @@ interface ScopePickerProps {
   label: string;
   value: ScopeChoice;
   onChange: (value: ScopeChoice) => void;
-  /** Explains the choice of every product. */
+  /** Explain the choice of every product, and that of single ones. */
   allDescription: string;
+  productDescription: string;
   /** Of the dialog that the products are picked in. */
   pickerTitle: string;
 }
 
 /** Chooses what a campaign or a price rule covers: everything, categories or single products. */
-export function ScopePicker({ label, value, onChange, allDescription, pickerTitle }: ScopePickerProps) {
+export function ScopePicker(props: ScopePickerProps) {
+  const { label, value, onChange, pickerTitle } = props;
   const t = useT(TEXTS);
   const { scope, categoryIds, productIds } = value;
   const set = (changed: Partial<ScopeChoice>) => onChange({ ...value, ...changed });
@@ -59,9 +59,9 @@ export function ScopePicker({ label, value, onChange, allDescription, pickerTitl
       <ChoiceCards<Scope>
         label={label}
         options={[
-          { value: 'all', title: t('scopeAllTitle'), description: allDescription },
+          { value: 'all', title: t('scopeAllTitle'), description: props.allDescription },
           { value: 'category', title: t('scopeCatTitle'), description: t('scopeCatDesc') },
-          { value: 'product', title: t('scopeProdTitle'), description: t('scopeProdDesc') },
+          { value: 'product', title: t('scopeProdTitle'), description: props.productDescription },
         ]}
         value={scope}
         onChange={(chosen) => set({ scope: chosen })}

@@ -14,7 +14,8 @@ import { type ScopeChoice, scopeChoiceOf, scopeFieldsOf } from '#promotions/scop
 /** What the form holds. What the current choices don't use stays typed, and is not sent. */
 export interface PriceRuleFormState {
   name: string;
-  priority: number;
+  /** As typed: a rule may also stand behind those of priority 0. */
+  priority: string;
   isActive: boolean;
   adjustType: AdjustType;
   direction: Direction;
@@ -50,7 +51,7 @@ export function priceRuleFormOf(rule?: PriceRule): PriceRuleFormState {
   const { dateRange, daysOfWeek = [], timeWindows = [], stock } = conditions ?? {};
   return {
     name: rule?.name ?? '',
-    priority: rule?.priority ?? 0,
+    priority: String(rule?.priority ?? 0),
     isActive: rule?.enabled ?? true,
     adjustType,
     direction: rule?.direction ?? 'surcharge',
@@ -90,6 +91,7 @@ export function adjustmentOf(form: PriceRuleFormState) {
     adjustType,
     adjustValue: values[adjustType] ?? 0,
     direction: hasDirection ? form.direction : ('surcharge' as const),
+    floorMode: form.floorMode,
     floorAmount: limitOf(form.floorMode === 'amount', form.floor),
     ceilingAmount: limitOf(form.hasCeiling, form.ceiling),
     maxDelta: limitOf(form.hasMaxDelta, form.maxDelta),
@@ -126,12 +128,11 @@ export function priceRuleInputOf(form: PriceRuleFormState, categories: readonly 
   return {
     name: form.name.trim(),
     enabled: form.isActive,
-    priority: form.priority,
+    priority: Number.parseInt(form.priority, 10) || 0,
     target: 'product',
     ...scopeFieldsOf(form.covers, categories),
     channels: ['shop'],
     ...adjustmentOf(form),
-    floorMode: form.floorMode,
     stackable: form.stackable,
     conditions: conditionsOf(form),
   };

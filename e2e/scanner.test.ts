@@ -72,18 +72,18 @@ describe('the camera scanner', () => {
     expect(codes).toContain(await page.locator('output').textContent());
   });
 
-  scannerJourney('says what to do when there is no picture', async ({ openApp }) => {
+  scannerJourney('says why there is no picture', async ({ openApp }) => {
     const page = await openApp('/');
-    for (const [error, advice] of [
+    for (const [error, reason] of [
       ['NotAllowedError', 'Aktifkan izin kamera'],
-      ['NotFoundError', 'Ketik kodenya'],
-      ['NotReadableError', 'Tutup aplikasi lain'],
+      ['NotFoundError', 'Kamera tidak ditemukan'],
+      ['NotReadableError', 'Gagal mengakses kamera'],
     ]) {
       await page.evaluate((name) => {
         navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', name));
       }, error);
       await page.getByText('Pindai').click();
-      await page.getByRole('alert').getByText(advice!).waitFor();
+      await page.getByRole('alert').getByText(reason!).waitFor();
       await page.goBack();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
     }

@@ -13,10 +13,7 @@ const TEXTS = {
     errNoCamera: 'Kamera tidak ditemukan di perangkat ini.',
     errInsecure: 'Kamera cuma bisa diakses lewat HTTPS.',
     errGeneric: 'Gagal mengakses kamera.',
-    errTaken: 'Kamera terputus.',
-    doNoCamera: 'Ketik kodenya sebagai gantinya.',
-    doInsecure: 'Ketik kodenya sebagai gantinya.',
-    doGeneric: 'Tutup aplikasi lain yang memakai kamera, lalu buka scanner ini lagi.',
+    errTaken: 'Kamera terputus. Tutup aplikasi lain yang memakai kamera, lalu buka scanner ini lagi.',
     broken: 'Pembaca barcode belum tersimpan di perangkat. Sambungkan ke internet sebentar.',
     torchOn: 'Nyalakan senter',
     torchOff: 'Matikan senter',
@@ -28,24 +25,13 @@ const TEXTS = {
     errNoCamera: 'No camera found on this device.',
     errInsecure: 'Camera access requires HTTPS.',
     errGeneric: 'Failed to access camera.',
-    errTaken: 'The camera was disconnected.',
-    doNoCamera: 'Type the code instead.',
-    doInsecure: 'Type the code instead.',
-    doGeneric: 'Close other apps that use the camera, then open this scanner again.',
+    errTaken:
+      'The camera was disconnected. Close other apps that use the camera, then open this scanner again.',
     broken: "The barcode reader isn't stored on this device yet. Connect to the internet for a moment.",
     torchOn: 'Turn on flashlight',
     torchOff: 'Turn off flashlight',
   },
 } satisfies TextDictionary;
-
-/** What to do about a failure whose own text doesn't tell. */
-const REMEDIES = {
-  errDenied: undefined,
-  errNoCamera: 'doNoCamera',
-  errInsecure: 'doInsecure',
-  errGeneric: 'doGeneric',
-  errTaken: 'doGeneric',
-} as const;
 
 export interface ScannerViewProps extends ScannerOptions {
   hint?: string;
@@ -58,12 +44,7 @@ export function ScannerView({ hint, footer, ...options }: ScannerViewProps) {
   const video = useRef<HTMLVideoElement>(null);
   const scanner = useBarcodeScanner(video, options);
   const { failure, isStarting, log } = scanner;
-  const remedy = failure && REMEDIES[failure];
-  const error = failure
-    ? `${t(failure)}${remedy ? ` ${t(remedy)}` : ''}`
-    : scanner.isBroken
-      ? t('broken')
-      : undefined;
+  const error = failure ?? (scanner.isBroken && 'broken');
 
   return (
     <>
@@ -77,21 +58,19 @@ export function ScannerView({ hint, footer, ...options }: ScannerViewProps) {
             scanner.focusAt(offsetX / clientWidth, offsetY / clientHeight)
           }
         />
-        {failure ? (
-          <div className="absolute inset-0 flex items-center justify-center text-on-accent">
-            <Icon name="solar:camera-off-linear" className="size-12 opacity-60" />
-          </div>
-        ) : isStarting ? (
+        {isStarting ? (
           <p className="absolute inset-0 flex items-center justify-center bg-ink text-on-accent">
             {t('starting')}
           </p>
         ) : (
-          <Controls scanner={scanner} torchLabel={t(scanner.isTorchOn ? 'torchOff' : 'torchOn')} />
+          !failure && (
+            <Controls scanner={scanner} torchLabel={t(scanner.isTorchOn ? 'torchOff' : 'torchOn')} />
+          )
         )}
       </div>
       {error ? (
         <p role="alert" className="mt-3 text-center text-danger">
-          {error}
+          {t(error)}
         </p>
       ) : (
         <p className="mt-3 text-center text-small text-ink-soft">{hint ?? t('hint')}</p>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useT } from '#core/lang.tsx';
 import type { PrinterDevice } from '#printing/escposPlugin.ts';
 import type { PrinterConfig } from '#printing/nativePrint.ts';
@@ -7,7 +7,6 @@ import { PrinterRow } from '#printing/PrinterRow.tsx';
 import type { BluetoothMode, PhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
-import { HintBox } from '#ui/HintBox.tsx';
 
 interface BluetoothPanelProps {
   phone: PhonePrinter;
@@ -15,13 +14,16 @@ interface BluetoothPanelProps {
   mode: BluetoothMode;
   onMode: (mode: BluetoothMode) => void;
   onConnect: (printer: PrinterConfig) => void;
+  /** How the printer stands, below the two ways of searching. */
+  children: ReactNode;
 }
 
 const detail = ({ address, transport, rssi }: PrinterDevice) =>
   transport === 'ble' && typeof rssi === 'number' ? `${address} · ${rssi}\u00a0dBm` : address;
 
 /** Lists the phone's paired printers, or the low-energy ones around it. */
-export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: BluetoothPanelProps) {
+export function BluetoothPanel(props: BluetoothPanelProps) {
+  const { phone, saved, mode, onMode, onConnect } = props;
   const t = useT(nativePrinterCardTexts);
   const [found, setFound] = useState<Partial<Record<BluetoothMode, PrinterDevice[]>>>({});
   const [scanned, setScanned] = useState<Partial<Record<BluetoothMode, boolean>>>({});
@@ -34,7 +36,10 @@ export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: Blueto
   async function scan() {
     setScanned((before) => ({ ...before, [mode]: true }));
     const now = await phone.scan(mode);
-    if (now) setFound((before) => ({ ...before, [mode]: now }));
+    if (!now) return;
+    setFound((before) => ({ ...before, [mode]: now }));
+    if (now.length === 0 && !isOwnMissing)
+      phone.setError(t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda'));
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each way of searching starts once by itself
@@ -55,7 +60,7 @@ export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: Blueto
           onMode(next);
         }}
       />
-      <p className="text-small text-ink-soft">{t(mode === 'ble' ? 'btBleHint' : 'btClassicHint')}</p>
+      {props.children}
       {listed.length > 0 && (
         <ul className="flex flex-col gap-2">
           {listed.map((device) => (
@@ -72,11 +77,12 @@ export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: Blueto
         </ul>
       )}
       {found[mode] && listed.length === 0 && !phone.isScanning && !phone.error && (
-        <HintBox>{t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda')}</HintBox>
+        <p className="text-small text-ink-soft">{t('emptyPaired')}</p>
       )}
       <Button icon="solar:bluetooth-linear" className="md:self-start" busy={phone.isScanning} onClick={scan}>
         {t(phone.isScanning ? 'memindai' : 'pindaiPerangkat')}
       </Button>
+      <p className="text-small text-ink-soft">{t(mode === 'ble' ? 'btBleHint' : 'btClassicHint')}</p>
     </>
   );
 }

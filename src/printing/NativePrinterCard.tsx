@@ -4,22 +4,27 @@ import { useT } from '#core/lang.tsx';
 import { BluetoothPanel } from '#printing/BluetoothPanel.tsx';
 import { NetworkPanel, USUAL_PORT } from '#printing/NetworkPanel.tsx';
 import {
+  getPhonePaperWidth,
   getSavedPrinter,
   isPhonePrinterOff,
   type PrinterConfig,
+  setPhonePaperWidth,
   setPhonePrinterOff,
   setSavedPrinter,
 } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
-import { PhonePaperChoice } from '#printing/PhonePaperChoice.tsx';
+import { PaperWidthChoice } from '#printing/PaperWidthChoice.tsx';
 import { fetchPrinterConfig, printerConfigBody, putPrinterConfig } from '#printing/printerConfig.ts';
 import { type BluetoothMode, usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { inputClass } from '#ui/fields/inputClass.ts';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 import { toast } from '#ui/overlays/toast.ts';
+
+/** How the last test went stands alone. */
+const TEST = { id: 'printer-test' };
 
 type ConnectionKind = 'usb' | 'bluetooth' | 'wifi' | 'none';
 
@@ -37,6 +42,8 @@ export function NativePrinterCard() {
   const t = useT(nativePrinterCardTexts);
   const phone = usePhonePrinter();
   const [saved, setSaved] = useState(getSavedPrinter);
+  const [name, setName] = useState(saved?.name ?? '');
+  const [paper, setPaper] = useState(getPhonePaperWidth);
   const [kind, setKind] = useState<ConnectionKind>(() => (isPhonePrinterOff() ? 'none' : kindOf(saved)));
   const [mode, setMode] = useState(() => modeOf(saved));
 
@@ -52,6 +59,7 @@ export function NativePrinterCard() {
     if (copy && !getSavedPrinter()) {
       setSavedPrinter(copy);
       setSaved(copy);
+      setName(copy.name);
       setKind(kindOf(copy));
       setMode(modeOf(copy));
     }
@@ -62,12 +70,15 @@ export function NativePrinterCard() {
   async function connect(printer: PrinterConfig) {
     if (!(await phone.connect(printer))) return;
     setSaved(printer);
+    setName(printer.name);
     void putPrinterConfig(printerConfigBody(printer)).catch(() => {});
     toast.success(t('terhubungKe', { name: placeOf(printer) }));
   }
 
-  function rename(name: string) {
-    const printer = { ...saved!, name };
+  function rename(typed: string) {
+    setName(typed);
+    if (!saved) return;
+    const printer = { ...saved, name: typed };
     setSaved(printer);
     setSavedPrinter(printer);
   }
@@ -80,8 +91,10 @@ export function NativePrinterCard() {
   }
 
   async function printTest() {
-    if (!phone.connected && !saved) toast.error(t('toastHubungkanDulu'));
-    else if (await phone.printTest()) toast.success(t('toastTestOk'));
+    if (!phone.connected && !saved) return toast.error(t('toastHubungkanDulu'));
+    const trouble = await phone.printTest();
+    if (trouble) toast.error(trouble, TEST);
+    else toast.success(t('toastTestOk'), TEST);
   }
 
   function status(): string {
@@ -92,14 +105,8 @@ export function NativePrinterCard() {
       : t('statusTerhubung', { name: own?.name || phone.connected });
   }
 
-  return (
-    <section className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
-      <div className="flex items-center justify-between gap-3">
-        <h2 className="text-section">{t('printerThermal')}</h2>
-        <Button icon="solar:printer-linear" busy={phone.isPrinting} onClick={printTest}>
-          {t(phone.isPrinting ? 'mencetak' : 'testPrint')}
-        </Button>
-      </div>
+  const state = (
+    <>
       <div className="flex min-h-11 items-center gap-2 rounded-control bg-surface-muted py-1 pr-1 pl-3 text-small">
         <span
           className={cn(
@@ -115,6 +122,23 @@ export function NativePrinterCard() {
         )}
       </div>
       <ErrorBox message={phone.error} />
+    </>
+  );
+
+  return (
+    <section className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
+      <div className="flex items-center justify-between gap-3">
+        <h2 className="text-section">{t('printerThermal')}</h2>
+        <Button icon="solar:printer-linear" busy={phone.isPrinting} onClick={printTest}>
+          {t(phone.isPrinting ? 'mencetak' : 'testPrint')}
+        </Button>
+      </div>
+      <TextField
+        label={t('namaPrinter')}
+        value={name}
+        onChange={rename}
+        placeholder={t('namaPrinterPlaceholder')}
+      />
       <div className="grid gap-4 md:grid-cols-2">
         <FormField label={t('koneksi')}>
           <SearchableSelect<ConnectionKind>
@@ -128,24 +152,29 @@ export function NativePrinterCard() {
             onChange={chooseKind}
           />
         </FormField>
-        <FormField label={t('namaPrinter')}>
-          <input
-            type="text"
-            value={saved?.name ?? ''}
-            disabled={!saved}
-            placeholder={t('namaPrinterPlaceholder')}
-            onChange={(event) => rename(event.target.value)}
-            className={inputClass}
-          />
-        </FormField>
+        <PaperWidthChoice
+          label={t('lebarKertas')}
+          widths={[58, 80]}
+          value={paper}
+          onChange={(width) => {
+            setPaper(width);
+            setPhonePaperWidth(width);
+          }}
+        />
       </div>
       {kind === 'none' && <p className="text-small text-ink-soft">{t('strukTidakDicetak')}</p>}
       {kind === 'usb' && <p className="text-small text-ink-soft">{t('usbHint')}</p>}
       {kind === 'bluetooth' && (
-        <BluetoothPanel phone={phone} saved={saved} mode={mode} onMode={setMode} onConnect={connect} />
+        <BluetoothPanel phone={phone} saved={saved} mode={mode} onMode={setMode} onConnect={connect}>
+          {state}
+        </BluetoothPanel>
       )}
-      {kind === 'wifi' && <NetworkPanel phone={phone} saved={saved} onConnect={connect} />}
-      {(kind === 'bluetooth' || kind === 'wifi') && <PhonePaperChoice />}
+      {kind === 'wifi' && (
+        <>
+          {state}
+          <NetworkPanel phone={phone} saved={saved} onConnect={connect} />
+        </>
+      )}
     </section>
   );
 }

@@ -15,8 +15,7 @@ const TEXTS = {
     aktif: '✓ Aktif',
     masihMencari: 'Masih mencari perangkat lain…',
     tidakAdaPerangkat: 'Tidak ada perangkat ditemukan',
-    pastikanPairing:
-      'Pastikan printer dalam mode pairing, pasangkan di pengaturan Bluetooth HP, lalu pindai lagi.',
+    pastikanPairing: 'Pastikan printer dalam mode pairing',
     pindaiPerangkat: 'Pindai perangkat',
     tekanPindai: 'Tekan tombol Pindai untuk mencari printer Bluetooth di sekitar',
   },
@@ -28,8 +27,7 @@ const TEXTS = {
     aktif: '✓ Active',
     masihMencari: 'Still searching for more devices…',
     tidakAdaPerangkat: 'No devices found',
-    pastikanPairing:
-      "Make sure the printer is in pairing mode, pair it in the phone's Bluetooth settings, then scan again.",
+    pastikanPairing: 'Make sure the printer is in pairing mode',
     pindaiPerangkat: 'Scan devices',
     tekanPindai: 'Tap Scan to search for nearby Bluetooth printers',
   },

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type ListedPrinter, NearbyPrinters } from '#printing/NearbyPrinters.tsx';
 import { getSavedPrinter, type PrinterConfig } from '#printing/nativePrint.ts';
-import { PhonePaperChoice } from '#printing/PhonePaperChoice.tsx';
 import { PrinterStatusCard } from '#printing/PrinterStatusCard.tsx';
+import { SAMPLE_SHOP } from '#printing/printerConfig.ts';
 import { usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { usePrintStatus } from '#printing/usePrintStatus.ts';
 
@@ -33,7 +33,7 @@ export function PhonePrinterSetup() {
 
   async function printTest() {
     setPrintStatus('printing');
-    setPrintStatus((await phone.printTest()) ? 'success' : 'idle');
+    setPrintStatus((await phone.printTest(SAMPLE_SHOP)) ? 'idle' : 'success');
   }
 
   return (
@@ -43,9 +43,7 @@ export function PhonePrinterSetup() {
         printStatus={printStatus}
         onDisconnect={phone.disconnect}
         onTest={printTest}
-      >
-        <PhonePaperChoice />
-      </PrinterStatusCard>
+      />
       <NearbyPrinters
         printers={printers}
         connected={connected}

@@ -12,7 +12,6 @@ const TEXTS = {
     tipeKoneksi: 'Tipe Koneksi',
     ganti: 'Ganti',
     pilihSdkPrinter: 'Pilih SDK Printer',
-    samaSaja: 'Apa pun pilihannya, printer disambungkan lewat Bluetooth standar.',
     sdkDesc_bluetooth: 'Cocok untuk semua printer Bluetooth standar (ESC/POS)',
     sdkDesc_epson: 'SDK resmi EPSON untuk seri TM. Koneksi lebih stabil & fitur lengkap',
     sdkDesc_imin: 'Untuk perangkat iMin (Swift, Falcon, Swan). Printer built-in',
@@ -23,7 +22,6 @@ const TEXTS = {
     tipeKoneksi: 'Connection Type',
     ganti: 'Change',
     pilihSdkPrinter: 'Select Printer SDK',
-    samaSaja: 'Whatever you choose, the printer is connected over standard Bluetooth.',
     sdkDesc_bluetooth: 'Compatible with all standard Bluetooth printers (ESC/POS)',
     sdkDesc_epson: 'Official EPSON SDK for TM series. More stable connection & full features',
     sdkDesc_imin: 'For iMin devices (Swift, Falcon, Swan). Built-in printer',
@@ -97,7 +95,6 @@ export function PrinterSdkCard({ onChoose }: { onChoose: () => void }) {
             );
           })}
         </ul>
-        <p className="mt-3 text-small text-ink-soft">{t('samaSaja')}</p>
       </Modal>
     </section>
   );

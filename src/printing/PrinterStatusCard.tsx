@@ -38,8 +38,6 @@ interface PrinterStatusCardProps {
   onTest: () => void;
   /** Beside the word that says whether a printer is connected. */
   mark?: ReactNode;
-  /** Below the test, while a printer is connected. */
-  children?: ReactNode;
 }
 
 /** The connected printer with its test, or that there is none. */
@@ -89,23 +87,20 @@ export function PrinterStatusCard({ printer, printStatus, ...props }: PrinterSta
         )}
       </div>
       {printer && (
-        <div className="flex flex-col gap-4 p-4">
-          <div className="flex items-center justify-between gap-3">
-            <p role="status" className="flex min-w-0 items-center gap-2 text-small">
-              {printStatus === 'success' && <Icon name="solar:check-circle-bold" className="text-success" />}
-              {t(
-                printStatus === 'success'
-                  ? 'cetakBerhasil'
-                  : isPrinting
-                    ? 'mencetakStrukTest'
-                    : 'verifikasiKoneksi',
-              )}
-            </p>
-            <Button look="primary" icon="solar:printer-linear" busy={isPrinting} onClick={props.onTest}>
-              {t(isPrinting ? 'mencetak' : 'testPrint')}
-            </Button>
-          </div>
-          {props.children}
+        <div className="flex items-center justify-between gap-3 p-4">
+          <p role="status" className="flex min-w-0 items-center gap-2 text-small">
+            {printStatus === 'success' && <Icon name="solar:check-circle-bold" className="text-success" />}
+            {t(
+              printStatus === 'success'
+                ? 'cetakBerhasil'
+                : isPrinting
+                  ? 'mencetakStrukTest'
+                  : 'verifikasiKoneksi',
+            )}
+          </p>
+          <Button look="primary" icon="solar:printer-linear" busy={isPrinting} onClick={props.onTest}>
+            {t(isPrinting ? 'mencetak' : 'testPrint')}
+          </Button>
         </div>
       )}
     </section>

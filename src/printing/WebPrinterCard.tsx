@@ -94,6 +94,7 @@ export function WebPrinterCard() {
     <>
       <PaperWidthChoice
         label={t('labelUkuranKertas')}
+        widths={[80, 58]}
         value={choices.width}
         onChange={(width) => keep({ width })}
       />

@@ -8,6 +8,7 @@ export const nativePrinterCardTexts = {
     namaPrinter: 'Nama Printer',
     namaPrinterPlaceholder: 'Contoh: EPSON TM-T82X',
     koneksi: 'Koneksi',
+    lebarKertas: 'Lebar Kertas',
     connWifi: 'Wi-Fi / LAN',
     connNone: 'Tanpa Printer',
     strukTidakDicetak: 'Struk tidak akan dicetak otomatis.',
@@ -19,6 +20,7 @@ export const nativePrinterCardTexts = {
     memindai: 'Memindai…',
     hubungkan: 'Hubungkan',
     menghubungkan: 'Menghubungkan…',
+    emptyPaired: 'Tidak ada perangkat ter-pair ditemukan.',
     btBleHint: 'Mode BLE: printer tak perlu di-pair, cukup menyala & dekat. Pindai lalu hubungkan.',
     btClassicHint:
       'Mode Classic: pastikan printer sudah di-pair di Pengaturan Bluetooth Android, lalu pindai untuk menyambung.',
@@ -40,6 +42,7 @@ export const nativePrinterCardTexts = {
     namaPrinter: 'Printer Name',
     namaPrinterPlaceholder: 'Example: EPSON TM-T82X',
     koneksi: 'Connection',
+    lebarKertas: 'Paper Width',
     connWifi: 'Wi-Fi / LAN',
     connNone: 'No Printer',
     strukTidakDicetak: 'Receipts will not be printed automatically.',
@@ -51,6 +54,7 @@ export const nativePrinterCardTexts = {
     memindai: 'Scanning…',
     hubungkan: 'Connect',
     menghubungkan: 'Connecting…',
+    emptyPaired: 'No paired devices found.',
     btBleHint: 'BLE mode: printer does not need to be paired, just turned on and nearby. Scan then connect.',
     btClassicHint:
       'Classic mode: make sure the printer is paired in Android Bluetooth Settings, then scan to connect.',

@@ -32,9 +32,14 @@ export async function fetchPrinterConfig(): Promise<PrinterConfig | undefined> {
 
 const issuedBy = (brand: Brand) => ({ storeName: brand.name, poweredBy: brandAppName(brand) });
 
+const HEADER_LINES = ['Jl. Melati No. 12, Yogyakarta', '0812345678'];
+
+/** Heads the test of the printer page as a shop's receipt is headed. */
+export const SAMPLE_SHOP = { storeName: 'Toko Melati', headerLines: HEADER_LINES };
+
 export const webTestReceipt = (brand: Brand): ReceiptData => ({
   ...issuedBy(brand),
-  headerLines: ['Jl. Melati No. 12, Yogyakarta', '0812345678'],
+  headerLines: HEADER_LINES,
   outletName: 'Outlet Pusat',
   cashier: 'Kasir',
   invoiceNo: 'TEST-0001',

@@ -12,6 +12,7 @@ import {
 } from '#printing/nativePrint.ts';
 import { phoneTestReceipt } from '#printing/printerConfig.ts';
 import { PRINTER_TROUBLES, PrinterError, printFailure } from '#printing/printFailure.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
 
 const TEXTS = {
   id: {
@@ -61,9 +62,11 @@ export function usePhonePrinter() {
     );
   }, []);
 
-  function fail(failure: unknown, otherwise: string) {
-    const { message } = printFailure(otherwise, failure);
-    setError(failure instanceof PrinterError ? tTrouble(failure.trouble) : message);
+  function fail(failure: unknown, otherwise: string): string {
+    const text =
+      failure instanceof PrinterError ? tTrouble(failure.trouble) : printFailure(otherwise, failure).message;
+    setError(text);
+    return text;
   }
 
   return {
@@ -124,16 +127,15 @@ export function usePhonePrinter() {
       setConnected(undefined);
     },
 
-    /** Takes the same way as every receipt. */
-    async printTest(): Promise<boolean> {
+    /** Takes the same way as every receipt; gives what went wrong. */
+    async printTest(issuer?: Partial<ReceiptData>): Promise<string | undefined> {
       setError('');
       setPrinting(true);
       try {
         const { printReceipt } = await import('#printing/printReceipt.ts');
-        return await printReceipt(phoneTestReceipt(lang, brand));
+        await printReceipt({ ...phoneTestReceipt(lang, brand), ...issuer });
       } catch (failure) {
-        fail(failure, t('errorGagalCetak'));
-        return false;
+        return fail(failure, t('errorGagalCetak'));
       } finally {
         setPrinting(false);
       }

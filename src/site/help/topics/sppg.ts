@@ -148,7 +148,7 @@ export const sppg: HelpCategory = {
         `Buka menu ${menu('sppg-laporan')}.`,
         'Ketuk *7 Hari ke Depan* untuk melihat belanja minggu depan.',
         'Belilah menurut kolom *Kurang Beli*. Stok yang ada sudah diperhitungkan.',
-        'Ketuk *Export* untuk menyimpan daftarnya. Di komputer, tombolnya bernama *Export RAB*.',
+        'Ketuk *Export RAB* untuk menyimpan daftarnya.',
       ],
       details: ['Daftarnya kosong kalau belum ada jadwal pada tanggal itu.'],
     },

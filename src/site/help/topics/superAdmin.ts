@@ -121,8 +121,8 @@ export const superAdmin: HelpCategory = {
         'Mitra menjual aplikasi ini dengan merek sendiri dan mendapat komisi dari toko yang dibawanya.',
       steps: [
         `Buka menu ${menu('sa-white-label')}.`,
-        'Di tab *Pengajuan*, ketuk calon mitra, lalu pilih *Setujui* atau *Tolak*. Kalau disetujui, isi juga komisinya.',
-        'Di tab *Pencairan*, transfer komisinya lewat bank, lalu pilih *Cairkan*: di HP ketuk dulu permintaannya, di komputer ketuk ikonnya di ujung baris.',
+        'Di tab *Pengajuan*, ketuk calon mitra atau *Review*, lalu pilih *Setujui* atau *Tolak*. Kalau disetujui, isi juga komisinya.',
+        'Di tab *Pencairan*, transfer komisinya lewat bank, lalu pilih *Cairkan*. Di HP, ketuk dulu permintaannya.',
         'Unggah bukti transfernya, lalu ketuk *Tandai Sudah Ditransfer*.',
       ],
       caution: ['Aplikasi tidak mentransfer uangnya. Transfer dulu, baru catat.'],

@@ -83,7 +83,7 @@ export default function PurchaseReturnsPage() {
         rowName={({ code }) => code}
         searchPlaceholder={t('searchPlaceholder')}
         summary={
-          <div className="my-3 grid shrink-0 stat-row sm:grid-cols-3 md:my-0">
+          <div className="my-3 grid shrink-0 stat-row md:my-0 md:grid-cols-3">
             <StatCard
               label={t('statTotal')}
               value={stats && formatNumber(stats.count)}

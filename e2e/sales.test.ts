@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { addDays, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
-import { comeBack, dialog } from './controls.ts';
+import { comeBack, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
 
 const STORE = 'toko-berkah';
@@ -118,7 +118,7 @@ journey('a pre-order is handed over and its rest paid', async ({ openApp, backen
   const page = await openApp('/pesanan', { as: 'owner' });
   const before = books(backend);
   await page.getByRole('listitem').filter({ hasText: 'Kue Tart' }).getByRole('button').click();
-  await page.getByRole('button', { name: 'Serahkan' }).click();
+  await press(page, 'Serahkan');
   await dialog(page).getByText('Sisa tagihan Rp 100.000 akan dicatat lunas').waitFor();
   await dialog(page).getByRole('button', { name: 'Ya, serahkan' }).click();
   await page.getByText('Pesanan ditandai sudah diserahkan').waitFor();
@@ -131,11 +131,8 @@ journey('a pre-order is handed over and its rest paid', async ({ openApp, backen
     orders.update(id, { poDeliveredAt: new Date().toISOString() });
   await page.reload();
   await page.getByText('Tidak ada pesanan dengan filter ini.').waitFor();
-  await page.getByRole('button', { name: 'Buka filter' }).click();
-  await dialog(page).getByText('Sudah diserahkan', { exact: true }).click();
-  await dialog(page)
-    .getByRole('button', { name: /^Tampilkan/ })
-    .click();
+  await press(page, 'Status Belum diserahkan');
+  await press(page, 'Sudah diserahkan');
   await page.getByRole('listitem').filter({ hasText: 'Kue Tart' }).getByText('Diserahkan').waitFor();
 });
 

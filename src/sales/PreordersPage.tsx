@@ -21,9 +21,6 @@ const TEXTS = {
     cari: 'Cari pelanggan, barang, atau nomor…',
     cetakProduksi: 'Cetak Daftar Produksi',
     cetak: 'Cetak',
-    semua: 'Semua',
-    belumDiserahkan: 'Belum diserahkan',
-    sudahDiserahkan: 'Sudah diserahkan',
     emptyJudul: 'Tidak ada pesanan',
     emptyPesan: 'Tidak ada pesanan dengan filter ini.',
     kolomPelanggan: 'Pelanggan',
@@ -51,9 +48,6 @@ const TEXTS = {
     cari: 'Search customer, product, or number…',
     cetakProduksi: 'Print Production List',
     cetak: 'Print',
-    semua: 'All',
-    belumDiserahkan: 'Not handed over',
-    sudahDiserahkan: 'Handed over',
     emptyJudul: 'No pre-orders',
     emptyPesan: 'No pre-order matches this filter.',
     kolomPelanggan: 'Customer',
@@ -77,7 +71,7 @@ const TEXTS = {
 const PreorderHead = lazyPart(
   async () => (await import('#sales/PreorderHead.tsx')).PreorderHead,
   // As tall as what comes.
-  <div className="h-67 shrink-0 md:h-39" />,
+  <div className="h-76 shrink-0 md:h-39" />,
 );
 const ProductionSheet = lazyPart(async () => (await import('#sales/ProductionSheet.tsx')).ProductionSheet);
 
@@ -137,20 +131,7 @@ export default function PreordersPage() {
         noun={t('noun')}
         rowName={nameOf}
         searchPlaceholder={t('cari')}
-        // It opens with what is still to be handed over: where nothing is, the rest must stay in reach.
-        isSearchable
         summary={<PreorderHead list={list} />}
-        filters={[
-          {
-            key: 'delivered',
-            label: t('kolomStatus'),
-            options: [
-              { value: 'false', label: t('belumDiserahkan') },
-              { value: 'true', label: t('sudahDiserahkan') },
-              { value: 'all', label: t('semua') },
-            ],
-          },
-        ]}
         columns={[
           {
             head: t('kolomPelanggan'),

@@ -1,3 +1,4 @@
+import { asPage } from '#core/allPages.ts';
 import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import { formatNumber, unbroken } from '#core/format.ts';
 import { exactAmount } from '#core/money.ts';
@@ -58,8 +59,10 @@ export interface PurchaseReturnFilters {
 export const PURCHASE_RETURNS_KEY = ['purchase-returns'];
 
 export const purchaseReturnsApi = {
-  list: (params: PurchaseReturnFilters & { page?: number; limit?: number } = {}) =>
-    apiFetch<PagedList<PurchaseReturn>>(`/purchase-returns${qs({ ...params })}`),
+  list: async (params: PurchaseReturnFilters & { page?: number; limit?: number } = {}) =>
+    asPage(
+      await apiFetch<PurchaseReturn[] | PagedList<PurchaseReturn>>(`/purchase-returns${qs({ ...params })}`),
+    ),
   get: (id: string) => apiFetch<PurchaseReturn>(recordPath('/purchase-returns', id)),
   returnable: (purchaseOrderId: string) =>
     apiFetch<ReturnableLines>(

@@ -206,7 +206,8 @@ describe('rights', () => {
     ['kasir', 'POST', '/held-bills', 201],
     ['kasir', 'POST', '/kas-transactions', 403],
     ['kasir', 'PUT', '/store/settings', 403],
-    ['kasir', 'PUT', '/orders/x/void', 403],
+    ['pemilik', 'PUT', '/orders/x/void', 403],
+    ['admin', 'PUT', '/orders/x/void', 404],
     ['kasir', 'POST', '/returns/full', 403],
     ['kasir', 'POST', '/products/google-sheet/pull', 403],
     ['kasir', 'POST', '/shipping/dropvex/login-link', 403],
@@ -330,7 +331,7 @@ describe('sales', () => {
       cash: before.cash + 13_000,
       shift: before.shift + 13_000,
     });
-    await (await signIn('pemilik')).ask('PUT', `/orders/${first.body.data.id}/void`);
+    await (await signIn('admin')).ask('PUT', `/orders/${first.body.data.id}/void`);
     expect(await state(ask)).toEqual(before);
   });
 

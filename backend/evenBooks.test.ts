@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { localDate } from './books.ts';
 import type { Fields } from './database.ts';
 import { startBackend } from './server.ts';
-import { openShop, signIn } from './testing/asking.ts';
+import { adminOf, openShop, signIn } from './testing/asking.ts';
 
 const DEEDS = 250;
 
@@ -24,7 +24,8 @@ function dice(seed: number) {
 /** A shop with something of everything, and what can be done in it; much of it is refused, as in life. */
 async function shopOf(seed: number) {
   const backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
-  const ask = await openShop(backend);
+  await openShop(backend);
+  const ask = await adminOf(backend);
   const { ask: operator } = await signIn(backend, 'platform');
   const { from, one, chance } = dice(seed);
   const date = localDate();

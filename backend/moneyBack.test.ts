@@ -9,7 +9,7 @@ let backend: Backend;
 let ask: Ask;
 beforeAll(async () => {
   backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
-  ({ ask } = await signIn(backend, 'pemilik'));
+  ({ ask } = await signIn(backend, 'admin'));
 });
 afterAll(() => backend.close());
 

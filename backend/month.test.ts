@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Fields } from './database.ts';
 import { type Backend, startBackend } from './server.ts';
-import { type Ask, dataOf, openShop } from './testing/asking.ts';
+import { type Ask, adminOf, dataOf, openShop } from './testing/asking.ts';
 
 // A new shop lives through a June, as its owner would record it, and a bookkeeper beside her keeps a ledger
 // of his own. In July the shop's figures are held against his, wherever they show.
@@ -141,7 +141,7 @@ async function sell(): Promise<void> {
 
   on(8);
   const mistaken = await ring({ items: [rice(2)], amountPaid: 26_000 });
-  await put(`/orders/${mistaken.id}/void`);
+  await dataOf(await adminOf(backend), 'PUT', `/orders/${mistaken.id}/void`);
 
   on(9);
   ids.ani = (await post('/customers', { name: 'Bu Ani' })).id;

@@ -21,6 +21,9 @@ const PLATFORM_OWNERS = [
   ...['POST /platform/admins', 'PUT /platform/admins/:id', 'DELETE /platform/admins/:id'],
 ];
 
+/** Everybody else refunds a sale. */
+const ADMINS = ['PUT /orders/:id/void'];
+
 /** What the platform's invited operators may change; all of them read everything. */
 export const OPERATOR_KINDS: Record<string, string[]> = {
   operator: ['PUT /platform/stores/:id', '/platform/verifications', '/platform/announcements'],
@@ -177,7 +180,6 @@ const PRIVATE: Record<string, string> = {
 
 /** What a role must be granted by name, beside the menu entry of its screen. */
 const GRANTED: Record<string, string> = {
-  'PUT /orders/:id/void': 'Kasir-Batalkan transaksi',
   'POST /returns': 'Kasir-Refund transaksi',
   'POST /returns/full': 'Kasir-Refund transaksi',
 };
@@ -213,6 +215,7 @@ function isAllowed(call: Call, endpoint: string): boolean {
   if (CORNERS[role]) return isOneOf(CORNERS[role]);
   const kind = role === 'super_admin' && OPERATOR_KINDS[call.user.kind];
   if (kind) return endpoint.startsWith('GET ') || isOneOf(kind);
+  if (isOneOf(ADMINS)) return role === 'admin' || role === 'super_admin';
   const menus = menusOf(call.db, call.session);
   if (FULL_ACCESS.includes(role) || !menus) return true;
 

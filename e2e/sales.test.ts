@@ -74,8 +74,8 @@ journey('one of three pieces comes back, once, though the answer was lost', asyn
   await dialog(page).getByText('stok max 2').waitFor();
 });
 
-journey('a sale is found among all days and voided by the owner', async ({ openApp, backend }) => {
-  const page = await openApp('/orders', { as: 'owner', width: 1280 });
+journey('a sale is found among all days and voided by an admin', async ({ openApp, backend }) => {
+  const page = await openApp('/orders', { as: 'admin', width: 1280 });
   const old = backend.db
     .table('orders', STORE)
     .find((one) => one.payment === 'cash' && one.items[0].productId && !one.refundedAmount)!;

@@ -15,7 +15,7 @@ import { releaseDeliveries } from './deliveries.ts';
 import { openShift, orderView } from './sales.ts';
 
 const PERMISSIONS = [
-  ['Kasir', 'Beri diskon manual', 'Batalkan transaksi', 'Refund transaksi', 'Ubah harga saat transaksi'],
+  ['Kasir', 'Beri diskon manual', 'Refund transaksi', 'Ubah harga saat transaksi'],
   ['Produk', 'Tambah dan ubah produk', 'Hapus produk', 'Lihat harga modal'],
   ['Stok', 'Sesuaikan stok', 'Transfer antar outlet'],
   ['Keuangan', 'Catat kas masuk dan keluar', 'Lihat laporan'],

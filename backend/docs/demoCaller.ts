@@ -19,7 +19,7 @@ export interface Outcome {
 }
 
 /** Whose endpoints most of them are comes first. */
-const PEOPLE = ['pemilik', 'modul', 'platform', 'kalpay', 'kurir'];
+const PEOPLE = ['pemilik', 'modul', 'platform', 'kalpay', 'kurir', 'admin'];
 const PICTURE: Upload = { field: 'file', name: 'foto.png', type: 'image/png', bytes: new Uint8Array(8) };
 
 /** Carries an answer out of a change that is taken back. */

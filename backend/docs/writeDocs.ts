@@ -26,6 +26,7 @@ const FOR_WHOM: Record<string, string> = {
   platform_owner: 'For the operators of the platform.',
   kalpay_ops: 'For the staff of payment operations.',
   courier: 'For couriers.',
+  admin: 'For admins.',
 };
 
 /** One of each list stands for all of them, and long texts are cut. */

@@ -54,3 +54,12 @@ export async function openShop(to: Backend): Promise<Ask> {
   const { accessToken } = (await guest('POST', '/auth/register', { ...owner, phone })).body.data;
   return asker(to, accessToken);
 }
+
+/** An admin whom the platform has given to the shop of `openShop`. */
+export async function adminOf(to: Backend): Promise<Ask> {
+  const users = to.db.table('users');
+  const { id: _id, ...owner } = users.find(({ email }) => email === 'wati@contoh.test')!;
+  users.insert({ ...owner, email: 'admin@contoh.test', role: 'admin' });
+  const credentials = { email: 'admin@contoh.test', password: 'rahasia1' };
+  return asker(to, (await asker(to)('POST', '/auth/login', credentials)).body.data.accessToken);
+}

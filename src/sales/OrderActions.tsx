@@ -1,7 +1,7 @@
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { isFullAccessRole } from '#core/tokens.ts';
+import { isRole } from '#core/tokens.ts';
 import {
   digitalLine,
   isOnlineOrder,
@@ -151,7 +151,7 @@ export function OrderActions({ order, isLoading, onDone, onRefused }: OrderActio
           {t(refundOrder.isPending ? 'memproses' : 'refund')}
         </Button>
       )}
-      {canReverse && isFullAccessRole(user?.role) && (
+      {canReverse && isRole(user?.role, 'admin', 'super_admin') && (
         <Button
           className="w-full text-danger"
           busy={voidOrder.isPending}

@@ -1,8 +1,8 @@
-import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
 import type { RecordedSale } from '#pos/payment/recordSale.ts';
 import type { PpobTransaction } from '#pos/posApi.ts';
+import type { ReceiptLine } from '#pos/receipt/saleReceipt.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 /** How a sale was paid, and what the backend made of it. */
@@ -29,7 +29,7 @@ export interface PosPaymentResult {
 
 /** A finished sale, as the cashier sees and prints it. */
 export interface PosSaleResult extends PosPaymentResult {
-  items: CartItem[];
+  items: ReceiptLine[];
   subtotal: number;
   discountAmount: number;
   voucherDiscount?: number;

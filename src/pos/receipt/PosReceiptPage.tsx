@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { toNumberOrNull } from '#core/money.ts';
+import { toNumber, toNumberOrNull } from '#core/money.ts';
 import { endLiveSale } from '#pos/cart/liveSale.ts';
 import { forgetHandedCart } from '#pos/payment/handedCart.ts';
 import { SaleReceiptStep } from '#pos/payment/paymentParts.ts';
@@ -10,6 +10,7 @@ import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { type PosOrder, posApi } from '#pos/posApi.ts';
 import { ppobOf } from '#pos/ppob/usePosPpobLive.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
+import type { ReceiptLine } from '#pos/receipt/saleReceipt.ts';
 
 /** A customer waits for the paper: after this long it says what the cart said. */
 const LONGEST_WAIT_MS = 3000;
@@ -19,13 +20,27 @@ async function readOrder(id: string): Promise<PosOrder | null> {
   return Promise.race([posApi.getOrder(id), tooLate]);
 }
 
-/** The number, the amounts and the digital product as they stand in the shop's books by now. */
+/** The lines as the backend recorded them; what was noted on them stands in the cart alone. */
+const recordedLines = (sold: ReceiptLine[], recorded: NonNullable<PosOrder['items']>): ReceiptLine[] =>
+  recorded.map((item, place) => {
+    const destination = 'ppobDestination' in item && item.ppobDestination;
+    return {
+      name: item.name,
+      price: toNumber(item.price),
+      qty: toNumber(item.qty),
+      note: (sold.find(({ name }) => name === item.name) ?? sold[place])?.note,
+      ppob: destination ? { destination } : undefined,
+    };
+  });
+
+/** The number, the goods, the amounts and the digital product as they stand in the shop's books by now. */
 function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
   // What else went back since then is money that the cashier has given already.
   const failedAtOnce = sale.ppob?.status === 'failed';
   return {
     ...sale,
     invoiceNo: order.orderNo || sale.invoiceNo,
+    items: order.items ? recordedLines(sale.items, order.items) : sale.items,
     subtotal: toNumberOrNull(order.subtotal) ?? sale.subtotal,
     discountAmount: toNumberOrNull(order.discountAmount) ?? sale.discountAmount,
     taxAmount: toNumberOrNull(order.taxAmount) ?? sale.taxAmount,

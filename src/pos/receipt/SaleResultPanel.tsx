@@ -168,7 +168,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
         )}
         <div className="min-w-0 flex-1">
           <StepTitle>{t('struk')}</StepTitle>
-          <p className="numeric truncate text-caption text-ink-soft">{sale.invoiceNo}</p>
+          {!props.onBack && <p className="numeric truncate text-caption text-ink-soft">{sale.invoiceNo}</p>}
         </div>
         <IconButton
           icon="solar:printer-linear"

@@ -27,15 +27,24 @@ export interface ReceiptPayment {
   ppobNote?: string;
 }
 
+/** What a receipt tells of one line. */
+export interface ReceiptLine {
+  name: string;
+  price: number;
+  qty: number;
+  note?: string;
+  /** There for a digital product. */
+  ppob?: { destination: string };
+}
+
 /** What a receipt tells of the cart that was sold. */
-export type SoldCart = Pick<
+export type SoldCart = { items: ReceiptLine[] } & Pick<
   PosCartSnapshot,
   | 'invoiceNo'
   | 'orderType'
   | 'tableName'
   | 'poReadyDate'
   | 'customer'
-  | 'items'
   | 'subtotal'
   | 'discount'
   | 'voucherDiscount'

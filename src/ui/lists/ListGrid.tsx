@@ -43,7 +43,7 @@ export function ListGrid<Row>({ list, card, rowKey, rowName, actions, foot }: Li
                 >
                   <RowCard card={card(row)} />
                   {steps.length > 0 && (
-                    <div className="mt-auto px-4 pb-3">
+                    <div className="mt-auto px-4 pb-3 print:hidden">
                       <RowButtons
                         rowName={rowName(row)}
                         actions={steps.map((step) => ({ ...step, word: step.word ?? step.hint ?? true }))}

@@ -46,7 +46,7 @@ export function TickLines({ lines, chosen, onChange }: TickLinesProps) {
                 className="size-5 shrink-0 accent-accent"
               />
               <span className="min-w-0">
-                <span className="line-clamp-2 text-body font-semibold break-words">{name}</span>
+                <span className="block text-body font-semibold break-words">{name}</span>
                 <span className="numeric block text-small text-ink-soft">{note}</span>
               </span>
             </label>

@@ -156,7 +156,7 @@ function Line<One extends LineItem>({
   );
   const what = (
     <>
-      <span className="line-clamp-2 text-body font-semibold break-words">
+      <span className="block text-body font-semibold break-words">
         {priceLabel && <span className="numeric mr-2 font-normal text-ink-soft">{number}</span>}
         {name}
       </span>

@@ -32,7 +32,7 @@ export function SyncQueuePanel() {
           onClick={() => setOpen(false)}
         />
       )}
-      <div className="pointer-events-none fixed bottom-34 left-4 z-30 flex flex-col items-start gap-2 *:pointer-events-auto md:bottom-4 md:left-68">
+      <div className="pointer-events-none fixed bottom-34 left-4 z-30 float-foot flex flex-col items-start gap-2 *:pointer-events-auto md:bottom-4 md:left-68">
         {isOpen && (
           <section
             aria-label={t('judulPanel')}

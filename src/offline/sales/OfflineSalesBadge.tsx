@@ -72,7 +72,7 @@ export function OfflineSalesBadge({ Dialog }: OfflineSalesBadgeProps) {
         <button
           type="button"
           onClick={() => tellUnsentSales({ isOpen: true })}
-          className="fixed bottom-20 left-4 z-30 flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:right-4 md:bottom-4 md:left-auto"
+          className="fixed bottom-20 left-4 z-30 float-foot flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:right-4 md:bottom-4 md:left-auto"
         >
           <span aria-hidden className="size-2 rounded-full bg-warning" />
           {isSending

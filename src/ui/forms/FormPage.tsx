@@ -46,7 +46,7 @@ interface FormPageProps<Result> {
   kept?: PageEntries;
   /** Further buttons beside cancel and save; an upright tablet and a phone have no room for them there. */
   tools?: ReactNode;
-  /** What the form comes to, in two short lines: a phone always shows it over the buttons. */
+  /** What the form comes to, in two short lines: it stands beside the buttons, at the foot of every window. */
   summary?: ReactNode;
   children: ReactNode;
   /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
@@ -55,7 +55,7 @@ interface FormPageProps<Result> {
   below?: ReactNode;
 }
 
-/** A form of its own page, with cancel and save within reach: in the top bar, or at the foot of a phone. */
+/** A form of its own page, with cancel and save within reach: in the top bar, or at the foot. */
 export function FormPage<Result>({
   title,
   parentLabel,
@@ -98,27 +98,29 @@ export function FormPage<Result>({
         className="flex flex-col gap-4"
       >
         <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
-        <TopbarActions>
-          <div className="hidden lg:contents">{tools}</div>
-          {/* Beside a long label an upright tablet has room for the title or for this: the arrow leads back too. */}
-          <Link
-            to={parentHref}
-            onClick={forget}
-            className={cn(buttonClass('secondary'), saveLabel.length > 16 && 'max-lg:hidden')}
-          >
-            {t('batal')}
-          </Link>
-          <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>
-            {saving ? (savingLabel ?? t('menyimpan')) : saveLabel}
-          </Button>
-        </TopbarActions>
+        {!summary && (
+          <TopbarActions>
+            <div className="hidden lg:contents">{tools}</div>
+            {/* Beside a long label an upright tablet has room for the title or for this: the arrow leads back too. */}
+            <Link
+              to={parentHref}
+              onClick={forget}
+              className={cn(buttonClass('secondary'), saveLabel.length > 16 && 'max-lg:hidden')}
+            >
+              {t('batal')}
+            </Link>
+            <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>
+              {saving ? (savingLabel ?? t('menyimpan')) : saveLabel}
+            </Button>
+          </TopbarActions>
+        )}
         <div className="grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5">
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{children}</div>
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">{aside}</div>
           {below}
         </div>
-        {/* The bar at the foot of the phone hides nothing of the last field. */}
-        <div className={cn('mb-safe md:hidden', summary ? 'h-32' : 'h-20')} />
+        {/* The bar at the foot hides nothing of the last field. */}
+        <div className={cn('mb-safe', summary ? 'h-32 md:h-14' : 'h-20 md:hidden')} />
         <FormActionBar
           cancelHref={parentHref}
           onCancel={forget}
@@ -127,6 +129,7 @@ export function FormPage<Result>({
           savingLabel={savingLabel}
           disabled={disabled}
           summary={summary}
+          tools={tools}
         />
       </form>
       {/* Only "Batal" leaves without a question. */}

@@ -1,5 +1,6 @@
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CashDifference } from '#staff/shifts/shiftParts.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
@@ -43,27 +44,23 @@ interface DrawerDifferenceProps {
 /** Whether the counted cash is what the books say. */
 export function DrawerDifference({ expectedCash, counted }: DrawerDifferenceProps) {
   const t = useT(TEXTS);
-  const discrepancy =
-    expectedCash === undefined || counted === undefined ? undefined : counted - expectedCash;
-  const amount = formatRupiahTight(Math.abs(discrepancy ?? 0));
+  const difference = expectedCash === undefined || counted === undefined ? undefined : counted - expectedCash;
+  const amount = formatRupiahTight(Math.abs(difference ?? 0));
 
   function result() {
-    if (discrepancy === undefined) return { value: '–', message: counted === undefined && t('mulai') };
-    if (discrepancy === 0)
-      return { value: <span className="text-success">{t('sesuai')}</span>, message: t('cocok') };
-    if (discrepancy < 0)
+    if (difference === undefined) return { message: counted === undefined && t('mulai') };
+    if (difference === 0) return { message: t('cocok') };
+    if (difference < 0)
       return {
-        value: <span className="text-danger">{formatRupiahTight(discrepancy)}</span>,
         message: t('kurang', { amount }),
         banner: <HintBox tone="danger">{t('lapor')}</HintBox>,
       };
     return {
-      value: <span className="text-warning">+{amount}</span>,
       message: t('lebih', { amount }),
       banner: <HintBox tone="warning">{t('serahkan')}</HintBox>,
     };
   }
-  const { value, message, banner } = result();
+  const { message, banner } = result();
 
   return (
     <FormCard title={t('selisihKas')}>
@@ -71,13 +68,39 @@ export function DrawerDifference({ expectedCash, counted }: DrawerDifferenceProp
         <DetailRow label={t('diharapkan')}>
           {expectedCash === undefined ? '–' : formatRupiahTight(expectedCash)}
         </DetailRow>
-        <DetailRow label={t('aktual')}>{counted === undefined ? '–' : formatRupiahTight(counted)}</DetailRow>
+        <DetailRow label={t('aktual')}>{formatRupiahTight(counted ?? 0)}</DetailRow>
         <DetailRow label={t('selisih')} strong>
-          {value}
+          {difference === undefined ? '–' : <CashDifference amount={difference} none={t('sesuai')} />}
         </DetailRow>
       </div>
       {message && <p className="text-small text-ink-soft">{message}</p>}
       {banner}
     </FormCard>
+  );
+}
+
+interface CountSummaryProps extends DrawerDifferenceProps {
+  counted: number;
+  totalLabel: string;
+}
+
+/** The same in two figures, for whoever is about to close the shift: a slip of two zeros stands out. */
+export function CountSummary({ expectedCash, counted, totalLabel }: CountSummaryProps) {
+  const t = useT(TEXTS);
+  return (
+    <dl className="numeric grid grid-cols-2 gap-x-6 font-semibold *:min-w-0 md:inline-grid">
+      <div>
+        <dt className="text-caption font-normal text-ink-soft">{totalLabel}</dt>
+        <dd>{formatRupiahTight(counted)}</dd>
+      </div>
+      {expectedCash !== undefined && (
+        <div>
+          <dt className="text-caption font-normal text-ink-soft">{t('selisih')}</dt>
+          <dd>
+            <CashDifference amount={counted - expectedCash} none={t('sesuai')} />
+          </dd>
+        </div>
+      )}
+    </dl>
   );
 }

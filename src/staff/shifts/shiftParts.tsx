@@ -14,26 +14,36 @@ const TEXTS = {
   en: { sesuai: 'Balanced', durasi: '{h}h {m}m', berjalan: 'Running…', buka: 'Open', selesai: 'Closed' },
 } satisfies TextDictionary;
 
-/** By how much the counted cash differed from what the books expected. */
-export function ShiftVarianceCell({ shift }: { shift: Shift }) {
-  const t = useT(TEXTS);
-  const { status, actualCash, closingCash } = shift;
-  if (status !== 'closed' || actualCash === null || closingCash === null) return '–';
-  const variance = actualCash - closingCash;
-  if (variance === 0) return <span className="text-success">{t('sesuai')}</span>;
+/** By how much counted cash differs from what the books expect; `none` says that it doesn't. */
+export function CashDifference({ amount, none }: { amount: number; none: string }) {
+  if (amount === 0) return <span className="text-success">{none}</span>;
   return (
-    <span className={variance < 0 ? 'text-danger' : 'text-warning'}>
-      {variance > 0 && '+'}
-      {formatRupiahTight(variance)}
+    <span className={amount < 0 ? 'text-danger' : 'text-warning'}>
+      {amount > 0 && '+'}
+      {formatRupiahTight(amount)}
     </span>
   );
 }
 
+export function ShiftVarianceCell({ shift }: { shift: Shift }) {
+  const t = useT(TEXTS);
+  const { status, actualCash, closingCash } = shift;
+  if (status !== 'closed' || actualCash === null || closingCash === null) return '–';
+  return <CashDifference amount={actualCash - closingCash} none={t('sesuai')} />;
+}
+
+interface ShiftDurationLabelProps {
+  from: string;
+  to: string | null;
+  /** A shift that runs hasn't reached its next minute. */
+  round?: (minutes: number) => number;
+}
+
 /** How long a shift took: "8j 30m". */
-export function ShiftDurationLabel({ from, to }: { from: string; to: string | null }) {
+export function ShiftDurationLabel({ from, to, round = Math.round }: ShiftDurationLabelProps) {
   const t = useT(TEXTS);
   if (!to) return t('berjalan');
-  const minutes = Math.max(0, Math.round((Date.parse(to) - Date.parse(from)) / 60_000));
+  const minutes = Math.max(0, round((Date.parse(to) - Date.parse(from)) / 60_000));
   return t('durasi', { h: Math.floor(minutes / 60), m: minutes % 60 });
 }
 

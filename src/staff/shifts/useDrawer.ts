@@ -60,12 +60,11 @@ async function readDrawer(shift: Shift, isBankAgent?: boolean): Promise<CountedD
 }
 
 /** What the drawer of a running shift should hold now. */
-export function useDrawer(shift: Shift | null) {
+export function useDrawer(shift: Shift) {
   const isBankAgent = useAuth().user?.store?.brilinkEnabled;
   return useQuery({
-    queryKey: [...SHIFTS_KEY, 'drawer', shift?.id],
-    queryFn: () => readDrawer(shift!, isBankAgent),
-    enabled: shift !== null,
+    queryKey: [...SHIFTS_KEY, 'drawer', shift.id],
+    queryFn: () => readDrawer(shift, isBankAgent),
     // It is counted against this figure: an old one would make an honest cashier look short.
     staleTime: 0,
   });

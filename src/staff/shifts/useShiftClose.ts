@@ -1,9 +1,9 @@
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useDrawer } from '#staff/shifts/useDrawer.ts';
-import { SHIFTS_KEY, shiftsApi } from '#staff/shifts.ts';
+import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 import { closingNames, useCashCount } from '#staff/useCashCount.ts';
-import { isWaitingShift, readCurrentShift, useCurrentShift } from '#staff/useCurrentShift.ts';
+import { isWaitingShift, readCurrentShift } from '#staff/useCurrentShift.ts';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
@@ -26,12 +26,10 @@ const TEXTS = {
 
 const nothingTyped = () => ({ actualCash: 0, isEmpty: false, notes: '' });
 
-/** Closes the running shift with the cash that was counted. */
-export function useShiftClose() {
+/** Closes a running shift with the cash that was counted. */
+export function useShiftClose(running: Shift) {
   const t = useT(TEXTS);
-  const { currentShift, isShiftOpen, isLoading, failure, refetch } = useCurrentShift();
-  const activeShift = isShiftOpen ? currentShift : null;
-  const drawer = useDrawer(activeShift);
+  const drawer = useDrawer(running);
   const names = closingNames();
   const [{ actualCash, isEmpty, notes }, setTyped, kept] = usePageEntries(names.entries, nothingTyped);
   const set = (changed: Partial<ReturnType<typeof nothingTyped>>) =>
@@ -42,7 +40,7 @@ export function useShiftClose() {
   const closing = useWrite(
     async () => {
       // A shift that was opened without a network has to reach the backend before it can end there.
-      const shift = isWaitingShift(activeShift!) ? await readCurrentShift() : activeShift!;
+      const shift = isWaitingShift(running) ? await readCurrentShift() : running;
       if (!shift || isWaitingShift(shift)) throw new Error(t('belumTerkirim'));
       // Another till may have sold, or paid something out, while the drawer was counted.
       const before = drawer.data?.expected;
@@ -57,10 +55,6 @@ export function useShiftClose() {
   );
 
   return {
-    activeShift,
-    isLoadingCurrent: isLoading,
-    failure,
-    retry: () => void refetch(),
     drawer,
     count,
     actualCash,

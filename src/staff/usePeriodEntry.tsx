@@ -5,12 +5,8 @@ import { DateField } from '#ui/fields/DateField.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 
 const TEXTS = {
-  id: {
-    dari: 'Dari Tanggal',
-    sampai: 'Sampai Tanggal',
-    terbalik: 'Tanggal akhir lebih awal dari tanggal mulai.',
-  },
-  en: { dari: 'From Date', sampai: 'To Date', terbalik: 'The end date is before the start date.' },
+  id: { dari: 'Dari Tanggal', sampai: 'Sampai Tanggal' },
+  en: { dari: 'From Date', sampai: 'To Date' },
 } satisfies TextDictionary;
 
 /** The days that are worked out: this month's until today, unless others are entered. */
@@ -20,13 +16,12 @@ export function usePeriodEntry() {
   const [periodStart, setStart] = useState(`${periodEnd.slice(0, 8)}01`);
   return {
     period: { periodStart, periodEnd },
-    problem: () => (periodEnd < periodStart ? { field: 'end', text: t('terbalik') } : undefined),
     fields: (
       <div className="grid grid-cols-2 gap-3">
         <FormField label={t('dari')}>
           <DateField value={periodStart} onChange={setStart} allowClear={false} />
         </FormField>
-        <FormField name="end" label={t('sampai')}>
+        <FormField label={t('sampai')}>
           <DateField value={periodEnd} onChange={setEnd} allowClear={false} />
         </FormField>
       </div>

@@ -20,19 +20,25 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+interface GenerateCommissionModalProps {
+  isOpen: boolean;
+  onClose: () => void;
+}
+
 /** Asks for the days whose sales count. */
-export function GenerateCommissionModal({ onClose }: { onClose: () => void }) {
+export function GenerateCommissionModal({ isOpen, onClose }: GenerateCommissionModalProps) {
   const t = useT(TEXTS);
-  const { period, problem, fields } = usePeriodEntry();
+  const { period, fields } = usePeriodEntry();
   const generate = useGenerateCommission();
 
   return (
     <FormDialog
+      isOpen={isOpen}
+      keepsEntries
       title={t('judul')}
       size="sm"
       saveLabel={t('hitung')}
       savingLabel={t('menghitung')}
-      problem={problem}
       onSave={() => generate.mutateAsync(period)}
       onClose={onClose}
     >

@@ -32,9 +32,11 @@ const TEXTS = {
     nonaktif: 'Nonaktif',
     komisi: 'Komisi',
     bon: 'BON & Hutang',
+    hapus: 'Hapus "{name}"?',
     hapusDesc:
-      'Hapus "{name}"? Riwayat gaji pegawai ini tetap tersimpan, tapi tak akan muncul lagi di pilihan absensi/slip baru.',
+      'Riwayat gaji pegawai ini tetap tersimpan, tapi tak akan muncul lagi di pilihan absensi/slip baru.',
     tidakCocok: 'Tidak ada pegawai yang cocok',
+    cobaUbah: 'Coba ubah kata kunci pencarian atau filter status.',
     tambahPertama: 'Tambahkan pegawai pertama untuk mulai mencatat gaji & absensi.',
   },
   en: {
@@ -51,9 +53,11 @@ const TEXTS = {
     nonaktif: 'Inactive',
     komisi: 'Commission',
     bon: 'Loans & Advances',
+    hapus: 'Delete "{name}"?',
     hapusDesc:
-      'Delete "{name}"? This employee\'s pay history stays intact, but they won\'t appear in new attendance/payroll picks.',
+      "This employee's pay history stays intact, but they won't appear in new attendance/payroll picks.",
     tidakCocok: 'No matching employees',
+    cobaUbah: 'Try adjusting your search or status filter.',
     tambahPertama: 'Add your first employee to start tracking pay & attendance.',
   },
 } satisfies TextDictionary;
@@ -133,10 +137,18 @@ export default function EmployeesPage() {
             href: `/employees/bon?employeeId=${encodeURIComponent(id)}`,
           },
         ]}
-        remove={{ question: ({ name }) => t('hapusDesc', { name }), run: ({ id }) => remove.mutate(id) }}
-        empty={{ description: t('tambahPertama'), filtered: t('tidakCocok') }}
+        remove={{
+          title: ({ name }) => t('hapus', { name }),
+          question: () => t('hapusDesc'),
+          run: ({ id }) => remove.mutate(id),
+        }}
+        empty={{
+          description: t('tambahPertama'),
+          filtered: t('tidakCocok'),
+          filteredHint: t('cobaUbah'),
+        }}
       />
-      {isCalculating && <GenerateCommissionModal onClose={() => setCalculating(false)} />}
+      <GenerateCommissionModal isOpen={isCalculating} onClose={() => setCalculating(false)} />
     </>
   );
 }

@@ -1,4 +1,3 @@
-import { readAllPages } from '#core/allPages.ts';
 import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -68,9 +67,8 @@ export const PAYROLL_SLIPS_KEY = ['payroll-slip'];
 const pathOf = (id: string) => recordPath('/payroll-runs', id);
 
 export const payrollApi = {
-  /** Every period: there are some twelve a year. */
-  runs: () =>
-    readAllPages((page) => apiFetch<PagedList<PayrollRun>>(`/payroll-runs${qs({ page, limit: 100 })}`)),
+  runs: (query: { page: number; limit: number }) =>
+    apiFetch<PagedList<PayrollRun>>(`/payroll-runs${qs(query)}`),
   run: (id: string) => apiFetch<PayrollRun>(pathOf(id)),
   createRun: (run: NewPayrollRun) => sendOnce<PayrollRun>('POST', '/payroll-runs', run),
   /** Only of a draft; the commissions in its slips are open again. */

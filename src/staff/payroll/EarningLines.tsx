@@ -7,8 +7,8 @@ import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
-  id: { ubah: 'Ubah nominal baris ini: {label}', diperbarui: 'Nominal baris diperbarui' },
-  en: { ubah: "Edit this line's amount: {label}", diperbarui: 'Line amount updated' },
+  id: { ubah: 'Ubah nominal baris ini', diperbarui: 'Nominal baris diperbarui' },
+  en: { ubah: "Edit this line's amount", diperbarui: 'Line amount updated' },
 } satisfies TextDictionary;
 
 interface EarningLinesProps {
@@ -62,7 +62,8 @@ export function EarningLines({ slip, onEditing }: EarningLinesProps) {
                 <IconButton
                   icon="solar:pen-2-linear"
                   iconClassName="size-4"
-                  label={t('ubah', { label: line.label })}
+                  label={`${t('ubah')}: ${line.label}`}
+                  title={t('ubah')}
                   autoFocus={line.id === lastId && editedId === undefined}
                   disabled={adjust.isPending}
                   onClick={() => edit(line.id)}

@@ -29,6 +29,7 @@ import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
+import { TopbarActions } from '#ui/TopbarSlots.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
@@ -156,6 +157,11 @@ function Slip({ slip, onPrint }: { slip: PayrollSlip; onPrint: () => void }) {
     { label: t('bolos'), count: slip.daysAbsent },
   ];
   const net = isDraft ? draftNet(slip, loanDeduction) : slip.netAmount;
+  const printButton = (className?: string) => (
+    <Button look="primary" icon="solar:printer-linear" className={className} onClick={onPrint}>
+      {t('cetak')}
+    </Button>
+  );
 
   return (
     <div className="grid items-start gap-4 lg:grid-cols-5">
@@ -219,9 +225,8 @@ function Slip({ slip, onPrint }: { slip: PayrollSlip; onPrint: () => void }) {
           ) : (
             <>
               <p className="text-small text-ink-soft">{t('sudahFinal')}</p>
-              <Button look="primary" icon="solar:printer-linear" onClick={onPrint}>
-                {t('cetak')}
-              </Button>
+              <TopbarActions>{printButton()}</TopbarActions>
+              {printButton('md:hidden')}
             </>
           )}
         </FormCard>

@@ -207,7 +207,7 @@ export default function StaffPage() {
           isOn: ({ status }) => status === 'active',
           write: { ...toggleStatus, mutate: switchAccount },
         }}
-        empty={{ title: t('belumAda'), description: t('mulai') }}
+        empty={{ title: t('belumAda'), description: t('mulai'), filtered: false }}
       />
       {dialog?.kind === 'form' && (
         <StaffForm

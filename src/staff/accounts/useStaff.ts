@@ -49,7 +49,8 @@ export function useStaff() {
     ),
     resetPassword: useWrite(
       ({ id, password }: { id: string; password: string }) => staffApi.resetPassword(id, password),
-      STAFF_KEY,
+      // No list shows it.
+      ['staff-passwords'],
       { done: t('password') },
     ),
   };

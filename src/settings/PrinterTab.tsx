@@ -28,7 +28,7 @@ export function PrinterTab({ form, set }: SettingsFormState) {
   return (
     <div className="flex max-w-3xl flex-col gap-4">
       {isNativePrint() ? <NativePrinterCard /> : <WebPrinterCard />}
-      <div className="rounded-card bg-surface">
+      <div className="*:rounded-card *:bg-surface *:shadow-card">
         <SwitchRow
           label={t('cetakOtomatis')}
           note={t('cetakNote')}

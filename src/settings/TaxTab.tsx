@@ -9,7 +9,6 @@ import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {
-    pajak: 'Pajak',
     ppn: 'Pajak Pertambahan Nilai (PPN)',
     ppnNote: 'Otomatis tambah PPN ke setiap transaksi',
     tarif: 'Tarif PPN (%)',
@@ -24,7 +23,6 @@ const TEXTS = {
     delivery: 'Antar / kirim',
   },
   en: {
-    pajak: 'Tax',
     ppn: 'Value Added Tax (VAT)',
     ppnNote: 'Automatically add VAT to every transaction',
     tarif: 'VAT Rate (%)',
@@ -44,7 +42,7 @@ export function TaxTab({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
-      <FormCard title={t('pajak')}>
+      <div className="flex flex-col gap-4 *:rounded-card *:bg-surface *:shadow-card">
         <SwitchRow
           label={t('ppn')}
           note={t('ppnNote')}
@@ -76,7 +74,7 @@ export function TaxTab({ form, set }: SettingsFormState) {
           value={form.taxPosOverride}
           onChange={(taxPosOverride) => set({ taxPosOverride })}
         />
-      </FormCard>
+      </div>
       <FormCard title={t('jenisPesanan')}>
         <CardNote>{t('jenisNote')}</CardNote>
         <div>

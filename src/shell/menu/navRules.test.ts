@@ -45,10 +45,10 @@ test.each<[string, Change, string[], string[]]>([
     ['GADAI', 'pawn-tickets'],
     ['PPOB', 'brilink-transactions'],
   ],
-  ['a marketplace seller', store({ marketplaceId: 'm' }), ['MARKETPLACE', 'mart-payout'], []],
+  ['a marketplace seller', store({ marketplaceId: 'm' }), ['products'], ['MARKETPLACE', 'mart-payout']],
   [
     'the owner of a marketplace',
-    store({ ownedMarketplace: { id: 'm' } }),
+    store({ marketplaceId: 'm', ownedMarketplace: { id: 'm' } }),
     ['MARKETPLACE', 'mart-payout'],
     [],
   ],

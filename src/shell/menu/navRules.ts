@@ -72,8 +72,8 @@ export function visibleNav(inputs: NavInputs): VisibleNav {
   for (const [feature, title] of FEATURE_SECTIONS) {
     if (!store?.[feature] || (isPlatformOwner && feature === 'ppobEnabled')) nav = withoutSection(nav, title);
   }
-  if (!isSuperAdmin && !store?.marketplaceId && !store?.ownedMarketplace)
-    nav = withoutSection(nav, 'MARKETPLACE');
+  // Its screens are for who runs a marketplace; the backend refuses them to the sellers who belong to it.
+  if (!isSuperAdmin && !store?.ownedMarketplace) nav = withoutSection(nav, 'MARKETPLACE');
   const onlineShop = sectionRange(nav, 'TOKO ONLINE');
   if (!inputs.hasOnlineShop && onlineShop)
     nav = nav.toSpliced(onlineShop[0], onlineShop[1] - onlineShop[0], ONLINE_ONBOARDING);

@@ -18,7 +18,7 @@ journey("a map that Google's streets never reach shows the shop's own", async ({
     route.fulfill({ contentType: 'text/javascript', body: SCRIPT }),
   );
   await goTo(page, '/pos/shipping');
-  await page.getByText('Peta cadangan (OpenStreetMap)').waitFor();
+  await page.getByText('Peta cadangan (OpenStreetMap)').first().waitFor();
   await page.locator('img[src*="osm-tile"]').first().waitFor();
 });
 

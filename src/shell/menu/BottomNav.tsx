@@ -85,7 +85,7 @@ export function BottomNav() {
             <div className="flex flex-1 justify-center">
               <PosLink className="-mt-4 flex size-16 flex-col items-center justify-center rounded-full border-4 border-surface bg-accent text-on-accent active:bg-accent-strong">
                 <Icon name="solar:calculator-bold" className="size-6" />
-                <span className="text-caption font-bold">POS</span>
+                <span className="bar-label font-bold">POS</span>
               </PosLink>
             </div>
             <Items items={BOTTOM_NAV_ITEMS.afterCentre} />
@@ -118,7 +118,7 @@ function Items({ items }: { items: BottomNavItem[] }) {
         prefetch={isCalm ? 'render' : 'intent'}
         aria-current={active ? 'page' : undefined}
         className={cn(
-          'flex min-w-0 flex-1 flex-col items-center justify-center text-caption font-semibold',
+          'flex min-w-0 flex-1 flex-col items-center justify-center bar-label font-semibold',
           active ? 'text-accent' : 'text-ink-soft',
         )}
       >

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { PrefetchPageLinks } from 'react-router';
-import { CreditCustomerPicker, CreditSalePanel, preloadPayment } from '#pos/payment/paymentParts.ts';
 
 /** The first products are drawn by then, also on a slow phone. */
 const WAIT_MS = 4000;
@@ -33,11 +32,10 @@ export function Preload({ isWide, hasLines }: PreloadProps) {
 
   const areStepsPages = isPaymentNear && isWide === false;
   useEffect(() => {
-    if (isPaymentNear) preloadPayment();
-    if (!areStepsPages) return;
-    CreditSalePanel.preload();
-    CreditCustomerPicker.preload();
-    import('#ui/fields/DateCalendar.tsx').catch(() => {});
+    if (!isPaymentNear) return;
+    import('#pos/payment/paymentParts.ts')
+      .then(({ preloadPayment }) => preloadPayment(areStepsPages))
+      .catch(() => {});
   }, [isPaymentNear, areStepsPages]);
 
   useEffect(() => {

@@ -103,6 +103,7 @@ export const POS_KEYS = {
   categories: ['pos', 'categories'],
   pricing: ['pos', 'pricing'],
   delivery: ['pos', 'delivery'],
+  heldBills: ['held-bills'],
   ppobCatalog: ['ppob-pos-catalog'],
 };
 

@@ -5,6 +5,7 @@ import { CartChips } from '#pos/cart/CartChips.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
 import { MenuButton } from '#pos/cart/MenuButton.tsx';
 import { useClearCart } from '#pos/cart/useClearCart.ts';
+import { useCanBookDelivery } from '#pos/delivery/useCanBookDelivery.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import { Button } from '#ui/Button.tsx';
@@ -14,8 +15,6 @@ import { Icon } from '#ui/Icon.tsx';
 interface PosCartPanelProps {
   sale: PosData;
   enabledOrderTypes: OrderType[];
-  /** Whether a courier can be booked from here. */
-  canBookDelivery: boolean;
   onEditInvoice: () => void;
   onSaveDraft: () => void;
   onTablePicker: () => void;
@@ -34,6 +33,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
   const { cart, dispatch, bill } = sale;
   const t = useT(CART_TEXTS);
   const clearCart = useClearCart(sale);
+  const canBookDelivery = useCanBookDelivery();
   const isEmpty = cart.items.length === 0;
   const total = formatRupiah(bill.total);
 
@@ -70,11 +70,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
             <p className="text-body text-ink-soft">{t('pilihProdukMulaiTransaksi')}</p>
           </div>
         ) : (
-          <CartBody
-            sale={sale}
-            canBookDelivery={props.canBookDelivery}
-            onOpenShipping={props.onOpenShipping}
-          />
+          <CartBody sale={sale} canBookDelivery={canBookDelivery} onOpenShipping={props.onOpenShipping} />
         )}
       </div>
       <div className="border-t border-line px-4 py-3 short:py-2">

@@ -177,3 +177,11 @@ export function posCartReducer(cart: PosCartState, action: PosCartAction): PosCa
       return cart;
   }
 }
+
+/** What was rung up since a cart was saved; that belongs to the next customer. */
+export function addedSince(saved: PosCartState, now: PosCartState): CartItem[] {
+  return now.items.flatMap((line) => {
+    const before = saved.items.find(({ lineId }) => lineId === line.lineId)?.qty ?? 0;
+    return line.qty > before ? [{ ...line, qty: line.qty - before }] : [];
+  });
+}

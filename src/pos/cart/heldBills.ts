@@ -41,8 +41,6 @@ export interface HeldBill {
 
 export type HeldBillFields = Omit<HeldBill, 'id' | 'createdAt' | 'saleRef' | 'replaces'>;
 
-export const HELD_BILLS_KEY = ['held-bills'];
-
 export const heldBillsApi = {
   list: () => apiFetch<HeldBill[]>('/held-bills'),
   remove: (id: string) => apiSend('DELETE', `/held-bills/${encodeURIComponent(id)}`),
@@ -98,12 +96,4 @@ export function saleOfHeldBill(bill: HeldBill): LiveSale {
     customer: customerId ? { id: customerId, name: customerName ?? '' } : null,
   };
   return { cart, inputs, delivery };
-}
-
-/** What was rung up since a cart was saved; that belongs to the next customer. */
-export function addedSince(saved: PosCartState, now: PosCartState): CartItem[] {
-  return now.items.flatMap((line) => {
-    const before = saved.items.find(({ lineId }) => lineId === line.lineId)?.qty ?? 0;
-    return line.qty > before ? [{ ...line, qty: line.qty - before }] : [];
-  });
 }

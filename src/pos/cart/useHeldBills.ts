@@ -2,16 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { customersApi } from '#customers/customers.ts';
-import {
-  addedSince,
-  HELD_BILLS_KEY,
-  type HeldBill,
-  heldBillsApi,
-  saleOfHeldBill,
-} from '#pos/cart/heldBills.ts';
+import { addedSince } from '#pos/cart/cart.ts';
+import type { HeldBill } from '#pos/cart/heldBills.ts';
 import type { LiveSale } from '#pos/cart/saleInputs.ts';
 import { billInCart, letGoOfBill, takeUpBill } from '#pos/cart/saleRef.ts';
+import { POS_KEYS } from '#pos/posApi.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { toast } from '#ui/overlays/toast.ts';
@@ -37,8 +32,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** The first page of the cashier can do without it. */
+/** The first page of the cashier can do without them; both come with the list of bills. */
 const loadBills = () => import('#pos/cart/billsInWork.ts');
+const loadHeldBills = () => import('#pos/cart/heldBills.ts');
 
 async function saveCart({ total, ...sale }: LiveSale & { total: number }) {
   const { heldBillOf, saveBill } = await loadBills();
@@ -50,7 +46,10 @@ const NO_BILLS: HeldBill[] = [];
 /** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
 export function useHeldBills(sale: PosData) {
   const t = useT(TEXTS);
-  const query = useQuery({ queryKey: HELD_BILLS_KEY, queryFn: async () => (await loadBills()).readBills() });
+  const query = useQuery({
+    queryKey: POS_KEYS.heldBills,
+    queryFn: async () => (await loadBills()).readBills(),
+  });
   const bills = query.data ?? NO_BILLS;
   const status = query.data ? 'ready' : query.isError ? 'failed' : 'loading';
   const latest = useRef(sale);
@@ -58,15 +57,21 @@ export function useHeldBills(sale: PosData) {
     latest.current = sale;
   });
 
-  const saving = useWrite(saveCart, HELD_BILLS_KEY, {
+  const saving = useWrite(saveCart, POS_KEYS.heldBills, {
     done: t('toastBillDisimpan'),
     failed: t('toastGagalMenyimpanBill'),
   });
-  const removing = useWrite(heldBillsApi.remove, HELD_BILLS_KEY, { failed: t('toastGagalMenghapusBill') });
+  const removing = useWrite(
+    async (id: string) => (await loadHeldBills()).heldBillsApi.remove(id),
+    POS_KEYS.heldBills,
+    { failed: t('toastGagalMenghapusBill') },
+  );
 
   /** The customer's full record, unless the cashier has gone on to another customer meanwhile. */
   async function completeCustomer(id: string) {
-    const customer = await customersApi.get(id).catch(() => undefined);
+    const customer = await import('#customers/customers.ts')
+      .then(({ customersApi }) => customersApi.get(id))
+      .catch(() => undefined);
     if (customer && latest.current.cart.customerId === id) latest.current.chooseCustomer(customer);
   }
 
@@ -103,10 +108,11 @@ export function useHeldBills(sale: PosData) {
       );
     },
 
-    recall(id: string) {
+    async recall(id: string) {
       const bill = bills.find((one) => one.id === id);
       if (!bill || id === billInCart()) return;
       try {
+        const { saleOfHeldBill } = await loadHeldBills();
         const held = saleOfHeldBill(bill);
         const { customerId } = held.cart;
         sale.startNextTransaction();

@@ -1,4 +1,4 @@
-import { loadRecordSale } from '#pos/payment/useRecordSale.ts';
+import { loadSelling } from '#pos/payment/useRecordSale.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 /** The steps of a payment, in the side column as on the phone's pages. */
@@ -15,9 +15,13 @@ export const SaleReceiptStep = lazyPart(
   async () => (await import('#pos/receipt/SaleReceiptStep.tsx')).SaleReceiptStep,
 );
 
-/** The scripts of the steps that nearly every sale takes. */
-export function preloadPayment() {
+/** The scripts of the steps that nearly every sale takes; on phones also of credit, whose page must open offline. */
+export function preloadPayment(isPhone: boolean) {
   PosPaymentPanel.preload();
   SaleReceiptStep.preload();
-  void loadRecordSale().catch(() => {});
+  loadSelling().catch(() => {});
+  if (!isPhone) return;
+  CreditSalePanel.preload();
+  CreditCustomerPicker.preload();
+  import('#ui/fields/DateCalendar.tsx').catch(() => {});
 }

@@ -31,9 +31,7 @@ export interface RecordedSale {
 }
 
 /** A digital product is bought while the customer waits, so its sale can't be queued. */
-export class PpobNeedsNetwork extends Error {
-  override name = 'PpobNeedsNetwork';
-}
+export class PpobNeedsNetwork extends Error {}
 
 function fromAnswer(order: PosOrder, cart: PosCartSnapshot): RecordedSale {
   const { refundedAmount } = order;

@@ -5,7 +5,7 @@ import { currentPlace } from '#offline/scope.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
-import { buildPaymentResult, buildSaleResult, type PosSaleResult } from '#pos/payment/saleResult.ts';
+import type { PosSaleResult } from '#pos/payment/saleResult.ts';
 import { useRecordSale } from '#pos/payment/useRecordSale.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/overlays/toast.ts';
@@ -71,11 +71,9 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   }
 
   async function submit(chosen: SalePayment) {
-    const cart = sale.snapshot();
-    const recorded = await record(cart, chosen);
-    if (!recorded) return;
-    const { invoiceNo } = recorded;
-    setResult(buildSaleResult({ ...cart, invoiceNo }, buildPaymentResult(cart, chosen, recorded)));
+    const sold = await record({ cart: sale.snapshot(), payment: chosen });
+    if (!sold) return;
+    setResult(sold);
     setView('receipt');
     setDownPayment(false);
   }

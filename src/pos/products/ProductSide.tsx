@@ -1,4 +1,3 @@
-import { useQueryClient } from '@tanstack/react-query';
 import {
   type ComponentProps,
   type FormEvent,
@@ -14,7 +13,6 @@ import { ALL_CATEGORIES } from '#catalog/categoryTree.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/products/ProductGrid.tsx';
 import { filterRows, type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
-import { renewGoods } from '#pos/products/renewGoods.ts';
 import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
@@ -88,7 +86,6 @@ export const ProductSide = memo(function ProductSide({
   onManualItem,
 }: ProductSideProps) {
   const t = useT(TEXTS);
-  const queryClient = useQueryClient();
   const input = useRef<HTMLInputElement>(null);
   const [searchQuery, setSearchQuery] = useState('');
   const [isScanning, setScanning] = useState(false);
@@ -114,7 +111,7 @@ export const ProductSide = memo(function ProductSide({
   const press = useStableCallback((row: GridRow) => {
     if (!isSoldOut(row, isPreOrder)) onAdd(row);
     // A delivery may have been entered on another device since.
-    else void renewGoods(queryClient, [{ productId: row.id }]);
+    else catalog.renew([{ productId: row.id }]);
   });
 
   function scan(code: string) {

@@ -267,7 +267,8 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     all: source && whole.data && !whole.isPlaceholderData ? rowsOf(whole.data) : undefined,
     growsBy,
     wide,
-    status: answer ? 'ready' : query.isError ? 'failed' : 'loading',
+    // Some backends answer with nothing where there is none.
+    status: answer !== undefined ? 'ready' : query.isError ? 'failed' : 'loading',
     error: query.error,
     isChanging: query.isPlaceholderData,
     growingKey,

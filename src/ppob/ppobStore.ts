@@ -59,8 +59,7 @@ export const ppobStoreApi = {
     sendOnce('POST', '/ppob/trx', { ppobProductId, destination }, '/ppob/transactions'),
   transactions: (limit = 30) => apiFetch(`/ppob/transactions${qs({ limit })}`),
   transaction: (id: string) => apiFetch(`/ppob/transactions/${encodeURIComponent(id)}`),
-  /** A backend may answer with nothing where there is none. */
-  list: async () => (await apiFetch<PpobProduct[] | null>('/ppob/store/catalog')) ?? [],
+  list: () => apiFetch<PpobProduct[]>('/ppob/store/catalog'),
   update: ({ productId, ...change }: { productId: string } & PpobChange) =>
     apiSend('PATCH', `/ppob/store/catalog/${encodeURIComponent(productId)}`, change),
   bulk: (items: PpobBulkItem[]) =>

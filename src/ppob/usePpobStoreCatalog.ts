@@ -13,6 +13,8 @@ const TEXTS = {
 
 export const PPOB_STORE_CATALOG_KEY = ['ppob-store-catalog'];
 
+const NONE: never[] = [];
+
 /** Margin and price follow each other over the same buy price. */
 function shownWith({ cost }: PpobProduct, change: PpobChange): Partial<PpobProduct> {
   if (change.margin !== undefined) return { margin: change.margin, price: cost + change.margin };
@@ -23,10 +25,7 @@ function shownWith({ cost }: PpobProduct, change: PpobChange): Partial<PpobProdu
 /** All digital products that the store may sell, and its changes to them. */
 export function usePpobStoreCatalog() {
   const t = useT(TEXTS);
-  const { data: products = [] } = useQuery({
-    queryKey: PPOB_STORE_CATALOG_KEY,
-    queryFn: ppobStoreApi.list,
-  });
+  const { data } = useQuery({ queryKey: PPOB_STORE_CATALOG_KEY, queryFn: ppobStoreApi.list });
   const update = useRowUpdate(
     PPOB_STORE_CATALOG_KEY,
     ({ id, body }: { id: string; body: PpobChange }) => ppobStoreApi.update({ productId: id, ...body }),
@@ -36,5 +35,5 @@ export function usePpobStoreCatalog() {
     const { updated } = await ppobStoreApi.bulk(items);
     toast.success(t('diperbarui', { n: formatNumber(updated) }));
   }, PPOB_STORE_CATALOG_KEY);
-  return { products, update, bulk };
+  return { products: data ?? NONE, update, bulk };
 }

@@ -12,14 +12,13 @@ import {
 import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
 import { settingsForm, withEdits } from '#payments/desk/settingsForm.ts';
 import { useKalpayOpsSettings } from '#payments/desk/useKalpayOps.ts';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
 import { useEdits } from '#ui/forms/useEdits.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -41,7 +40,6 @@ export default function KalpaySettingsPage() {
   const t = useT(TEXTS);
   const { user } = useAuth();
   const query = useKalpayOpsSettings();
-  const failureText = useFailureText();
   if (query.data && user)
     return (
       <Settings
@@ -53,11 +51,9 @@ export default function KalpaySettingsPage() {
   return (
     <div className="flex flex-col gap-4">
       <PageHead title={t('judul')} description={t('keterangan')} />
-      {query.error ? (
-        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
-      ) : (
-        <LoadingState />
-      )}
+      <Loaded query={query} failed={t('gagal')}>
+        {() => <LoadingState />}
+      </Loaded>
     </div>
   );
 }

@@ -29,7 +29,7 @@ const NONE: never[] = [];
 /** The whole catalogue as the platform buys and sells it, and the operators' changes to it. */
 export function usePpobCatalog() {
   const t = useT(TEXTS);
-  const { data: rows = NONE } = useQuery({ queryKey: PPOB_CATALOG_KEY, queryFn: ppobCatalogApi.list });
+  const { data } = useQuery({ queryKey: PPOB_CATALOG_KEY, queryFn: ppobCatalogApi.list });
   const queryClient = useQueryClient();
   /** With what was changed a moment ago: a price may be worked out from it. */
   const latest = useCallback(
@@ -45,5 +45,5 @@ export function usePpobCatalog() {
     const done = await ppobCatalogApi.bulkStatus(ids, status);
     toast.success(t(done.status, { n: formatNumber(done.diubah) }));
   }, PPOB_CATALOG_KEY);
-  return { rows, latest, update, bulkStatus };
+  return { rows: data ?? NONE, latest, update, bulkStatus };
 }

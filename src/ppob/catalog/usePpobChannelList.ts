@@ -7,6 +7,6 @@ const NONE: never[] = [];
 
 /** The supplier routes, for those who only name them. */
 export function usePpobChannelList() {
-  const { data = NONE } = useQuery({ queryKey: PPOB_CHANNELS_KEY, queryFn: ppobChannelsApi.list });
-  return data;
+  const { data } = useQuery({ queryKey: PPOB_CHANNELS_KEY, queryFn: ppobChannelsApi.list });
+  return data ?? NONE;
 }

@@ -28,10 +28,7 @@ const NONE: never[] = [];
 /** The products that stores see, and the operators' changes to them. */
 export function usePpobDefaultProducts() {
   const t = useT(TEXTS);
-  const { data: rows = NONE } = useQuery({
-    queryKey: DEFAULT_PRODUCTS_KEY,
-    queryFn: defaultProductsApi.list,
-  });
+  const { data } = useQuery({ queryKey: DEFAULT_PRODUCTS_KEY, queryFn: defaultProductsApi.list });
   const update = useRowUpdate(
     DEFAULT_PRODUCTS_KEY,
     ({ id, body }: { id: string; body: DefaultProductChange }) => defaultProductsApi.update(id, body),
@@ -42,7 +39,7 @@ export function usePpobDefaultProducts() {
     const skipped = dilewati > 0 ? t('dilewati', { n: formatNumber(dilewati) }) : '';
     toast.success(t(now, { n: formatNumber(diubah) }) + skipped);
   }, DEFAULT_PRODUCTS_KEY);
-  return { rows, update, bulkStatus };
+  return { rows: data ?? NONE, update, bulkStatus };
 }
 
 /** What can be done with the suppliers behind one product. */

@@ -34,9 +34,9 @@ export function usePpobMaster() {
     queryKey: SUB_OPERATORS_KEY,
     queryFn: () => ppobCatalogApi.subOperators.list(),
   });
-  const { data: categories = NONE } = categoryQuery;
-  const { data: operators = NONE } = operatorQuery;
-  const { data: subOperators = NONE } = subOperatorQuery;
+  const categories = categoryQuery.data ?? NONE;
+  const operators = operatorQuery.data ?? NONE;
+  const subOperators = subOperatorQuery.data ?? NONE;
   const operatorsByCategory = useMemo(() => groupBy(operators, (row) => row.categoryId), [operators]);
   const subOperatorsByOperator = useMemo(
     () => groupBy(subOperators, (row) => row.operatorId),

@@ -146,6 +146,10 @@ journey(
 
     await goTo(page, '/shifts/close');
     await page.getByText('Rp102.000').first().waitFor();
+    // Beside the button that closes it stand the sale that waits, and what a slip of two zeros comes to.
+    await button(page, /belum ter-sync/).click({ trial: true });
+    await field(page, 'Jumlah Kas').fill('10200000');
+    await page.getByRole('definition').getByText('+Rp10.098.000').waitFor();
     sendNothing();
     backend.faults.add({ kind: 'lost', path: '/shifts', method: 'PUT', times: 1 });
     await field(page, 'Jumlah Kas').fill('102000');

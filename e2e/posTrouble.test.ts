@@ -173,6 +173,8 @@ journey('sales that wait stand in nobody’s way', async ({ openApp }) => {
   await press(page, 'Konfirmasi Pembayaran');
   await page.getByText('Transaksi Berhasil').waitFor();
   await press(page, 'Baru');
+  await page.getByRole('link', { name: 'Tutup Shift' }).click();
+  await page.getByText('Butuh koneksi internet').waitFor();
   await press(page, 'Offline · 1 menunggu');
   await page.getByText('Penjualan belum terkirim').waitFor();
   expect(await page.getByText('belum ter-sync').count()).toBe(0);

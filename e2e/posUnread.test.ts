@@ -1,3 +1,4 @@
+import { expect } from 'vitest';
 import { journey } from './journey.ts';
 import { goTo } from './pages.ts';
 
@@ -10,11 +11,23 @@ journey(
 
     let answerAgain = fail('/products/pos');
     const stopBills = fail('/held-bills');
+    const stopNotices = fail('/store/notifications');
+    const stopShift = fail('/shifts/current');
     const page = await openApp('/pos', { as: 'owner' });
     await page.getByText('Gagal memuat produk').waitFor();
     answerAgain();
     await press('Coba lagi');
     await page.getByRole('button', { name: /Kopi Hitam Saset/ }).waitFor();
+
+    expect(await page.getByText('Belum ada shift').count()).toBe(0);
+    stopShift();
+    await page.getByRole('button', { name: /^Notifikasi/ }).click();
+    await page.getByText('Server sedang sibuk').waitFor();
+    expect(await page.getByRole('button', { name: 'Tandai dibaca' }).count()).toBe(0);
+    stopNotices();
+    await press('Coba lagi');
+    await page.getByText('belum dibaca').waitFor();
+    await press('Tutup');
 
     await press('Bill tersimpan');
     await page.getByText('Gagal memuat bill').waitFor();

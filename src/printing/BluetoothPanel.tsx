@@ -29,16 +29,15 @@ export function BluetoothPanel(props: BluetoothPanelProps) {
   const [scanned, setScanned] = useState<Partial<Record<BluetoothMode, boolean>>>({});
   const devices: PrinterDevice[] = found[mode] ?? [];
   // A low-energy printer that is connected no longer answers to a search.
-  const isOwnMissing =
-    saved && (saved.transport ?? 'classic') === mode && devices.every((one) => one.address !== saved.address);
-  const listed = isOwnMissing ? [saved, ...devices] : devices;
+  const own = saved && (saved.transport ?? 'classic') === mode ? saved : undefined;
+  const listed = own && devices.every(({ address }) => address !== own.address) ? [own, ...devices] : devices;
 
   async function scan() {
     setScanned((before) => ({ ...before, [mode]: true }));
     const now = await phone.scan(mode);
     if (!now) return;
     setFound((before) => ({ ...before, [mode]: now }));
-    if (now.length === 0 && !isOwnMissing)
+    if (now.length === 0 && !own)
       phone.setError(t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda'));
   }
 

@@ -75,7 +75,7 @@ export default function PpobStorePage() {
       searchIn,
       keep,
     }),
-    true,
+    { onPhones: true },
   );
   const { list } = groups;
   const columns = usePpobStoreColumns(update.mutateAsync, update.mutate);
@@ -91,7 +91,7 @@ export default function PpobStorePage() {
     { value: 'belum', label: counted(t('belumDijual'), products.length - soldCount) },
   ];
   const cheapest = cheapestCost(products);
-  const isLow = Boolean(credit.data) && cheapest !== undefined && (credit.data?.balance ?? 0) < cheapest;
+  const isLow = credit.data != null && cheapest !== undefined && (credit.data.balance ?? 0) < cheapest;
   const tokenBar = (className: string) => (
     <PpobTokenBar
       credit={credit}

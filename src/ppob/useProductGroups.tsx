@@ -14,7 +14,7 @@ export function useProductGroups<Row>(
   levels: GroupLevel<Row>[],
   list: PagedListState<Row, string>,
   /** Phones have the chips too, and nothing of them in their sheet. */
-  onPhones?: boolean,
+  { onPhones }: { onPhones?: boolean } = {},
 ) {
   const t = useT(TEXTS);
   const { filters } = list;

@@ -23,6 +23,7 @@ const TEXTS = {
     statTotal: 'Total Retur',
     statNilai: 'Nilai Retur',
     statBulanIni: 'Retur Bulan Ini',
+    urutkan: 'Urutkan',
     searchPlaceholder: 'Cari kode retur atau supplier…',
     colNoRetur: 'No. Retur',
     colRefPO: 'Ref. PO',
@@ -44,6 +45,7 @@ const TEXTS = {
     statTotal: 'Total Returns',
     statNilai: 'Return Value',
     statBulanIni: 'Returns This Month',
+    urutkan: 'Sort',
     searchPlaceholder: 'Search return code or supplier…',
     colNoRetur: 'Return No.',
     colRefPO: 'PO Ref.',
@@ -106,6 +108,7 @@ export default function PurchaseReturnsPage() {
           </div>
         }
         sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
+        sheet={{ title: t('urutkan') }}
         tools={
           list.wide && list.total > 0
             ? [{ label: t('lihatPO'), icon: 'solar:cart-large-2-linear', href: '/pembelian' }]

@@ -45,7 +45,7 @@ export function FormActionBar({
   return (
     <div
       className={cn(
-        'fixed inset-x-0 bottom-0 z-40 border-t border-line bg-surface pb-safe',
+        'fixed inset-x-0 bottom-0 z-30 border-t border-line bg-surface pb-safe',
         isTall ? 'md:left-62 md:px-6' : 'md:hidden',
       )}
     >

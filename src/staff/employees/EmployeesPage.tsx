@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type Employee, positionLabel } from '#staff/employees/employees.ts';
 import { PAY_TYPE_TEXTS } from '#staff/employees/payTypeTexts.ts';
 import { useEmployees, useEmployeeWrites } from '#staff/employees/useEmployees.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
@@ -88,19 +86,8 @@ export default function EmployeesPage() {
         searchPlaceholder={t('cari')}
         sorts={useCommonSorts()}
         filters={[useStatusFilter()]}
-        summary={
-          // A phone has its tools behind the filter, where nobody looks for the pay.
-          <Link
-            to="/employees/payroll"
-            className="mt-3 flex min-h-13 items-center gap-3 rounded-card border border-line bg-surface px-4 font-semibold shadow-card md:hidden"
-          >
-            <Icon name="solar:bill-list-linear" className="text-accent" />
-            <span className="flex-1">{t('slipGaji')}</span>
-            <Icon name="solar:alt-arrow-right-linear" className="size-4 text-ink-faint" />
-          </Link>
-        }
+        headTools={[{ label: t('slipGaji'), icon: 'solar:bill-list-linear', href: '/employees/payroll' }]}
         tools={[
-          { label: t('slipGaji'), icon: 'solar:bill-list-linear', href: '/employees/payroll' },
           {
             label: t('hitungKomisi'),
             icon: 'solar:calculator-linear',

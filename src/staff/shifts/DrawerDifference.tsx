@@ -45,23 +45,6 @@ interface DrawerDifferenceProps {
 export function DrawerDifference({ expectedCash, counted }: DrawerDifferenceProps) {
   const t = useT(TEXTS);
   const difference = expectedCash === undefined || counted === undefined ? undefined : counted - expectedCash;
-  const amount = formatRupiahTight(Math.abs(difference ?? 0));
-
-  function result() {
-    if (difference === undefined) return { message: counted === undefined && t('mulai') };
-    if (difference === 0) return { message: t('cocok') };
-    if (difference < 0)
-      return {
-        message: t('kurang', { amount }),
-        banner: <HintBox tone="danger">{t('lapor')}</HintBox>,
-      };
-    return {
-      message: t('lebih', { amount }),
-      banner: <HintBox tone="warning">{t('serahkan')}</HintBox>,
-    };
-  }
-  const { message, banner } = result();
-
   return (
     <FormCard title={t('selisihKas')}>
       <div className="flex flex-col gap-2 text-body">
@@ -73,9 +56,22 @@ export function DrawerDifference({ expectedCash, counted }: DrawerDifferenceProp
           {difference === undefined ? '–' : <CashDifference amount={difference} none={t('sesuai')} />}
         </DetailRow>
       </div>
-      {message && <p className="text-small text-ink-soft">{message}</p>}
-      {banner}
+      {counted === undefined && <p className="text-small text-ink-soft">{t('mulai')}</p>}
+      {difference !== undefined && <Verdict difference={difference} />}
     </FormCard>
+  );
+}
+
+function Verdict({ difference }: { difference: number }) {
+  const t = useT(TEXTS);
+  if (difference === 0) return <p className="text-small text-ink-soft">{t('cocok')}</p>;
+  const isShort = difference < 0;
+  const amount = formatRupiahTight(Math.abs(difference));
+  return (
+    <>
+      <p className="text-small text-ink-soft">{t(isShort ? 'kurang' : 'lebih', { amount })}</p>
+      <HintBox tone={isShort ? 'danger' : 'warning'}>{t(isShort ? 'lapor' : 'serahkan')}</HintBox>
+    </>
   );
 }
 

@@ -20,6 +20,14 @@ export const useAdminMarketplace = () => useQuery(administered);
 
 export const useMarketplaceName = (): string => useAdminMarketplace().data?.name ?? 'Marketplace';
 
+const isNobodys = (failure: unknown) => failure instanceof ApiError && [403, 404].includes(failure.status);
+
+/** What an account reads in place of a page when it administers none. */
+export function useMissingMarketplace(): string | undefined {
+  const t = useT(TEXTS);
+  return isNobodys(useAdminMarketplace().error) ? t('mpError') : undefined;
+}
+
 /** The one that the store owns, which its accounts for payments belong to. */
 const owned = { queryKey: ['mart-own'], queryFn: martMarketplaceApi.getOwn };
 
@@ -34,8 +42,7 @@ function useIdFrom(lookup: FetchQueryOptions<Marketplace>): () => Promise<string
     try {
       return (await queryClient.fetchQuery(lookup)).id;
     } catch (failure) {
-      const isNobodys = failure instanceof ApiError && [403, 404].includes(failure.status);
-      throw isNobodys ? new ApiError(failure.status, t('mpError')) : failure;
+      throw isNobodys(failure) ? new ApiError(404, t('mpError')) : failure;
     }
   };
 }

@@ -8,7 +8,7 @@ import {
   usePaymentStatusLabel,
 } from '#marketplace/orders/PaymentStatusBadge.tsx';
 import { useMartOrderGroups } from '#marketplace/orders/useMartOrderGroups.ts';
-import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
+import { useMarketplaceName, useMissingMarketplace } from '#marketplace/useAdminMarketplace.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
@@ -75,6 +75,7 @@ export default function MarketplaceOrdersPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const name = useMarketplaceName();
+  const missing = useMissingMarketplace();
   const statusLabel = usePaymentStatusLabel();
   const { list, loaded, total } = useMartOrderGroups();
   const detail = useOpenRecord<MarketplaceOrderGroup>();
@@ -86,6 +87,9 @@ export default function MarketplaceOrdersPage() {
   const note = loaded && t('dariYangDimuat', { n: formatNumber(loaded.length) });
   const revenue = of('paid').reduce((sum, { totalAmount }) => sum + totalAmount, 0);
 
+  const number = ({ groupNumber }: MarketplaceOrderGroup) => <span className="font-mono">{groupNumber}</span>;
+
+  if (missing) return <p className="text-danger">{missing}</p>;
   return (
     <>
       <ListScreen
@@ -135,7 +139,7 @@ export default function MarketplaceOrdersPage() {
           { value: 'amount-high', label: t('sortJumlahTerbesar') },
         ]}
         columns={[
-          { head: t('thNoPesanan'), short: true, cell: ({ groupNumber }) => groupNumber },
+          { head: t('thNoPesanan'), short: true, cell: number },
           {
             head: t('thPembeli'),
             cell: (group) => buyerOf(group),
@@ -154,7 +158,7 @@ export default function MarketplaceOrdersPage() {
           },
         ]}
         card={(group) => ({
-          title: group.groupNumber,
+          title: number(group),
           badges: <PaymentStatusBadge status={group.paymentStatus} />,
           details: [buyerOf(group), storesOf(group)],
           value: formatRupiah(group.totalAmount),

@@ -70,8 +70,10 @@ export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
   return (
     <DetailPanel isOpen onClose={onClose} title={t('detailPesanan')}>
       <DetailCard>
-        <DetailRow label={t('noPesanan')}>{group.groupNumber}</DetailRow>
-        <DetailRow label={t('tanggal')}>{formatDate(group.createdAt, lang, 'dateTime')}</DetailRow>
+        <DetailRow label={t('noPesanan')}>
+          <span className="font-mono">{group.groupNumber}</span>
+        </DetailRow>
+        <DetailRow label={t('tanggal')}>{formatDate(group.createdAt, lang)}</DetailRow>
         <DetailRow label={t('pembeli')}>{customer?.name}</DetailRow>
         <DetailRow label={t('statusBayar')}>
           <PaymentStatusBadge status={group.paymentStatus} />

@@ -76,7 +76,9 @@ export function PaymentGroupDetail({ group, onClose, decisions }: PaymentGroupDe
       </DetailCard>
       <DetailCard>
         <DetailRow label={t('pembeli')}>{buyerOf(group)}</DetailRow>
-        <DetailRow label={t('noPesanan')}>{group.groupNumber}</DetailRow>
+        <DetailRow label={t('noPesanan')}>
+          <span className="font-mono">{group.groupNumber}</span>
+        </DetailRow>
         <DetailRow label={t('toko')}>{storesOf(group)}</DetailRow>
         <DetailRow label={t('metode')}>
           {method && [method.bankName, method.accountNo].filter(Boolean).join(' · ')}

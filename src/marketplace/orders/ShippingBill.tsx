@@ -3,7 +3,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { type MarketplaceSubOrder, ORDER_GROUPS_KEY } from '#marketplace/orders/orderGroups.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
-import { ProofPicture } from '#online/ProofPicture.tsx';
 import { Button } from '#ui/Button.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
@@ -15,6 +14,7 @@ const TEXTS = {
     tagihan: 'Tagihan ongkir',
     menungguBayar: 'Menunggu pembeli membayar ongkir.',
     adaBukti: 'Pembeli sudah mengirim bukti bayar ongkir. Konfirmasi bila sudah masuk.',
+    bukti: 'Bukti ongkir',
     konfirmasi: 'Konfirmasi Lunas',
     tolak: 'Tolak Bukti',
     dikonfirmasi: 'Ongkir dikonfirmasi lunas',
@@ -53,7 +53,16 @@ export function ShippingBill({ order }: { order: MarketplaceSubOrder }) {
           <p className="text-small text-ink-soft">
             {t(shippingBillStatus === 'menunggu_bayar' ? 'menungguBayar' : 'adaBukti')}
           </p>
-          {shippingBillProofUrl && <ProofPicture src={shippingBillProofUrl} />}
+          {shippingBillProofUrl && (
+            <a href={shippingBillProofUrl} target="_blank" rel="noopener noreferrer" className="w-fit">
+              <img
+                src={shippingBillProofUrl}
+                alt={t('bukti')}
+                loading="lazy"
+                className="size-24 rounded-control border border-line object-cover"
+              />
+            </a>
+          )}
         </>
       )}
       {shippingBillStatus === 'pending_confirmation' && (

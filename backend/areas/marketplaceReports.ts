@@ -1,3 +1,4 @@
+import { formatDate } from '#core/dates.ts';
 import type { Api } from '../api.ts';
 import { localDate } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -92,7 +93,10 @@ export function marketplaceReports(api: Api): void {
         groups.filter(({ paymentStatus }) => paymentStatus === 'paid'),
         'voucherDiscount',
       ),
-      perDay: dates.map((date) => ({ date, ...figures(perDay.get(date) ?? []) })),
+      perDay: dates.map((date) => ({
+        date: formatDate(date, 'id', 'dayMonth'),
+        ...figures(perDay.get(date) ?? []),
+      })),
       topSellers: best(
         [...group(orders, ({ storeId }) => storeId)].map(([storeId, some]) => {
           return { storeId, name: some[0]!.storeName, ...figures(some) };

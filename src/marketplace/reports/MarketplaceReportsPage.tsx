@@ -1,18 +1,17 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { MART_REPORT_KEY, type MarketplaceReport } from '#marketplace/reports/marketplaceReport.ts';
 import { ReportRankBar } from '#marketplace/reports/ReportRankBar.tsx';
 import { useMarketplaceId, useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { shownDay } from '#ui/report/reportColumns.ts';
-import { TrendLineChart } from '#ui/report/TrendLineChart.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
@@ -95,11 +94,24 @@ export default function MarketplaceReportsPage() {
 
   return (
     <div className="flex flex-col gap-4">
-      <PageHead title={t('pageTitle')} description={t('pageSubtitle', { name })} />
-      <PeriodFilter
-        presets={PERIODS.map((value) => ({ value, label: t(`d_${value}`) }))}
-        value={{ preset: days, from: '', to: '' }}
-        onChange={({ preset }) => setDays(preset)}
+      <PageHead
+        title={t('pageTitle')}
+        description={t('pageSubtitle', { name })}
+        phoneDescription=""
+        aside={
+          <div className="flex gap-1">
+            {PERIODS.map((value) => (
+              <ToggleChip
+                key={value}
+                isOn={value === days}
+                onClick={() => setDays(value)}
+                className="px-2 md:px-4"
+              >
+                {t(`d_${value}`)}
+              </ToggleChip>
+            ))}
+          </div>
+        }
       />
       <Loaded query={report} failed={t('gagal')}>
         {(figures) =>
@@ -116,8 +128,8 @@ export default function MarketplaceReportsPage() {
 
 function ReportBody({ report }: { report: MarketplaceReport }) {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const { refund, perDay, byStatus } = report;
+  const best = Math.max(1, ...perDay.map(({ gmv }) => gmv));
   const ranked = (title: string, rows: { key: string; name: string; gmv: number; orders: number }[]) => (
     <ReportCard title={title}>
       <ul className="flex flex-col gap-4">
@@ -149,12 +161,21 @@ function ReportBody({ report }: { report: MarketplaceReport }) {
         <StatCard label={t('voucher')} value={formatRupiah(report.voucherDiscount)} note={t('voucherSub')} />
       </div>
       <ReportCard title={t('perHari')}>
-        <TrendLineChart
-          title={t('perHari')}
-          labels={perDay.map(({ date }) => shownDay(date, lang))}
-          notes={perDay.map(({ orders }) => t('nPesanan', { n: formatNumber(orders) }))}
-          series={[{ name: t('gmv'), tone: 'success', values: perDay.map(({ gmv }) => gmv) }]}
-        />
+        <div role="img" aria-label={t('perHari')} className="flex h-40 items-end gap-px md:gap-1">
+          {perDay.map(({ date, gmv, orders }) => (
+            <span
+              key={date}
+              title={`${date}: ${formatRupiah(gmv)} (${t('nPesanan', { n: orders })})`}
+              // A day with little is still seen.
+              style={{ height: `${Math.max(2, Math.round((gmv / best) * 100))}%` }}
+              className={cn('flex-1 bg-accent', gmv === 0 && 'opacity-25')}
+            />
+          ))}
+        </div>
+        <p className="numeric flex justify-between text-caption text-ink-soft">
+          <span>{perDay[0]?.date}</span>
+          <span>{perDay.at(-1)?.date}</span>
+        </p>
       </ReportCard>
       <div className="grid items-start gap-4 xl:grid-cols-2">
         {ranked(

@@ -8,6 +8,7 @@ export interface MarketplaceReport {
   commission: number;
   refund: { amount: number; count: number };
   voucherDiscount: number;
+  /** Each date as it is shown. */
   perDay: { date: string; gmv: number; orders: number }[];
   topSellers: { storeId: string; name: string; gmv: number; orders: number }[];
   topCategories: { id: string; name: string; gmv: number; orders: number }[];

@@ -6,6 +6,7 @@ import { DISPUTES_KEY, type MarketplaceDispute } from '#marketplace/disputes/dis
 import { TransferProofField } from '#marketplace/TransferProofField.tsx';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { ProofPicture } from '#online/ProofPicture.tsx';
+import { Button } from '#ui/Button.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
@@ -19,6 +20,7 @@ const TEXTS = {
     buktiTransfer: 'Bukti transfer ke pembeli',
     simpanBukti: 'Simpan bukti refund',
     tersimpan: 'Bukti refund tersimpan',
+    batal: 'Batal',
   },
   en: {
     detailSengketa: 'Dispute Details',
@@ -27,6 +29,7 @@ const TEXTS = {
     buktiTransfer: 'Proof of transfer to the buyer',
     simpanBukti: 'Save proof of refund',
     tersimpan: 'Proof of refund saved',
+    batal: 'Cancel',
   },
 } satisfies TextDictionary;
 
@@ -64,7 +67,16 @@ export function DisputeOutcome({ dispute, onClose, children }: DisputeOutcomePro
   );
   if (status !== 'resolved' || refundAmount <= 0 || refundedAt)
     return (
-      <Modal isOpen onClose={onClose} title={t('detailSengketa')}>
+      <Modal
+        isOpen
+        onClose={onClose}
+        title={t('detailSengketa')}
+        footer={
+          <Button className="w-full" onClick={onClose}>
+            {t('batal')}
+          </Button>
+        }
+      >
         <div className="flex flex-col gap-4">{outcome}</div>
       </Modal>
     );

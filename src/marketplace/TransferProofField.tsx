@@ -1,11 +1,15 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ProofLink } from '#marketplace/ProofLink.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
+import { shrinkPicture } from '#ui/fields/shrinkPicture.ts';
 
 const TEXTS = {
   id: { sudahDiunggah: 'Bukti yang sudah diunggah' },
   en: {},
 } satisfies TextDictionary;
+
+const QUICK_TO_SEND = 5 * 1024 * 1024;
 
 interface TransferProofFieldProps {
   name: string;
@@ -20,16 +24,16 @@ interface TransferProofFieldProps {
 /** The picture of a transfer that was made by hand. */
 export function TransferProofField({ name, label, stored, files, onPick }: TransferProofFieldProps) {
   const t = useT(TEXTS);
-  const chosen = usePictureUrls(files);
-  const isStored = files.length === 0 && stored !== undefined;
   return (
     <FormField name={name} label={label}>
       <ImageField
         label={label}
-        pictures={isStored ? [stored] : chosen}
+        pictures={usePictureUrls(files)}
         onAdd={onPick}
-        largestMB={5}
-        note={isStored && t('sudahDiunggah')}
+        // The backend says what is too large for it.
+        largestMB={Number.POSITIVE_INFINITY}
+        shrink={(file) => shrinkPicture(file, QUICK_TO_SEND)}
+        note={stored && files.length === 0 && <ProofLink href={stored}>{t('sudahDiunggah')}</ProofLink>}
       />
     </FormField>
   );

@@ -66,5 +66,5 @@ journey('cash that a withdrawal took out of the drawer is named when the shift e
   await page.getByText('Transaksi Brilink tercatat').waitFor();
   await page.goto('/shifts/close');
   await page.getByText('Brilink: tarik tunai').locator('..').getByText('−Rp1.500.000').waitFor();
-  await page.getByText('Brilink: setoran dan fee').locator('..').getByText('+Rp10.000').waitFor();
+  await page.getByText('Brilink: fee').locator('..').getByText('+Rp10.000').waitFor();
 });

@@ -5,15 +5,17 @@ import { readAllPages } from '#core/allPages.ts';
 export interface BankAgentCash {
   in: number;
   out: number;
+  /** Earned, and brought into the books in a way of its own. */
+  fees: number;
 }
 
 /** A card moves money without any cash; its fee is paid all the same. */
 export function cashOfTransactions(transactions: BankAgentTransaction[]): BankAgentCash {
-  const cash = { in: 0, out: 0 };
+  const cash = { in: 0, out: 0, fees: 0 };
   for (const { type, amount, fee } of transactions) {
     if (type === 'tarik_tunai') cash.out += Number(amount);
     else if (type !== 'transfer_kartu') cash.in += Number(amount);
-    cash.in += Number(fee);
+    cash.fees += Number(fee);
   }
   return cash;
 }

@@ -45,7 +45,8 @@ const TEXTS = {
     belumDihitung: 'Belum dihitung, karena belum tentu lewat laci ini:',
     brilink:
       'Terhitung di atas setelah dicatat di Akun Kas: nominalnya lewat Transfer, fee-nya sebagai pemasukan "Piutang Cair".',
-    brilinkMasuk: 'Brilink: setoran dan fee',
+    brilinkMasuk: 'Brilink: setoran',
+    brilinkFee: 'Brilink: fee',
     brilinkKeluar: 'Brilink: tarik tunai',
     gagalHitung: 'Kas yang diharapkan belum bisa dihitung.',
     hitung: 'Hitung Kas Akhir',
@@ -85,7 +86,8 @@ const TEXTS = {
     belumDihitung: 'Not counted, as it may not have gone through this drawer:',
     brilink:
       'Counted above once entered under Cash Accounts: amounts with Transfer, fees as cash in, "Piutang Cair".',
-    brilinkMasuk: 'Brilink: deposits and fees',
+    brilinkMasuk: 'Brilink: deposits',
+    brilinkFee: 'Brilink: fees',
     brilinkKeluar: 'Brilink: cash withdrawals',
     gagalHitung: "The expected cash couldn't be worked out.",
     hitung: 'Count Closing Cash',
@@ -225,9 +227,11 @@ function Sales({ shift, drawer }: { shift: Shift; drawer: Drawer }) {
 
 function ExpectedCash({ drawer }: { drawer: CountedDrawer }) {
   const t = useT(TEXTS);
+  const agent = drawer.bankAgentCash ?? { in: 0, out: 0, fees: 0 };
   const byAgent = [
-    { id: 'in', type: 'masuk', description: t('brilinkMasuk'), amount: drawer.bankAgentCash?.in ?? 0 },
-    { id: 'out', type: 'keluar', description: t('brilinkKeluar'), amount: drawer.bankAgentCash?.out ?? 0 },
+    { id: 'out', type: 'keluar', description: t('brilinkKeluar'), amount: agent.out },
+    { id: 'in', type: 'masuk', description: t('brilinkMasuk'), amount: agent.in },
+    { id: 'fees', type: 'masuk', description: t('brilinkFee'), amount: agent.fees },
   ];
   return (
     <>

@@ -6,7 +6,6 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
-import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import {
   differences,
@@ -26,6 +25,10 @@ import { ask } from '#ui/overlays/ask.ts';
 
 const OpnameCountingScreen = lazyPart(
   async () => (await import('#inventory/stockTakes/OpnameCountingScreen.tsx')).OpnameCountingScreen,
+  <LoadingState rows={8} />,
+);
+const StockTakeDetail = lazyPart(
+  async () => (await import('#inventory/stockTakes/StockTakeDetail.tsx')).StockTakeDetail,
   <LoadingState rows={8} />,
 );
 const StockTakeForm = lazyPart(

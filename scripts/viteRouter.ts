@@ -41,36 +41,83 @@ const NO_DATA = 'return Promise.resolve({ value: { loaderData: {}, actionData: n
 
 /**
  * They read data and routes from a server that draws pages, send forms to it, or go where it leads: ours are
- * drawn before, and read and write for themselves. The others belong to another kind of router, show errors that
- * the app shows its own way, and report to instruments that it doesn't give the router.
+ * drawn before, and read and write for themselves. A question that is always answered with no, such as
+ * `isMutationMethod`, takes along what would follow a yes.
  */
-const UNUSED = [
+const OF_SERVERS = [
   'singleFetchLoaderNavigationStrategy',
   'singleFetchLoaderFetcherStrategy',
   'singleFetchActionStrategy',
   'fetchAndDecodeViaTurboStream',
   DECODER,
   'fetchAndApplyManifestPatches',
+  'fetchServerAction',
   'useFogOFWarDiscovery',
-  'RSCErrorHandler',
-  'RSCPrefetchPageLinksImpl',
-  'instrumentClientSideRouter',
-  'getRouteInstrumentationUpdates',
-  'handleAction',
-  'handleFetcherAction',
-  'handleFetcherLoader',
-  'fetch2',
+  'isFogOfWarEnabled',
+  'getPatchRoutesOnNavigationFunction',
   'discoverRoutes',
+  'patchRoutes',
   'patchRoutesImpl',
   'getPartialManifest',
   'singleFetchUrl',
   'unwrapSingleFetchResult',
+  'isResponse',
+  'isDataWithResponseInit',
+  'isRedirectResult',
+  'isRedirectDataStrategyResult',
+  'findRedirect',
   'startRedirectNavigation',
   'normalizeRedirectLocation',
   'normalizeRelativeRoutingRedirectResponse',
+  'handleAction',
+  'isMutationMethod',
+  'isSubmissionNavigation',
+  'getSubmissionFromNavigation',
+  'getActionDataForCommit',
+  'getUpdatedActionData',
+  'decodeRouteErrorResponseDigest',
+];
+
+/** Data that is fetched beside a page, or read again. */
+const OF_FETCHERS = [
+  'fetch2',
+  'revalidate',
+  'handleFetcherAction',
+  'handleFetcherLoader',
+  'getTargetedDataStrategyMatches',
+  'getUpdatedRevalidatingFetchers',
+  'updateFetcherState',
+  'getFetcher',
+  'resetFetcher',
+  'deleteFetcher',
+  'queueFetcherForDeletion',
+  'abortFetcher',
+  'abortStaleFetchLoads',
+  'markFetchRedirectsDone',
+];
+
+/**
+ * They belong to another kind of router or to its development, animate the way between pages, show errors that the
+ * app shows its own way, and report to instruments that it doesn't give the router.
+ */
+const UNUSED = [
+  ...OF_SERVERS,
+  ...OF_FETCHERS,
+  'RSCErrorHandler',
+  'RSCPrefetchPageLinksImpl',
+  'useIsRSCRouterContext',
   'useNavigateUnstable',
+  'createClientRoutesWithHMRRevalidationOptOut',
+  '_internalSetRoutes',
+  'dispose',
+  'persistAppliedTransitions',
+  'restoreAppliedTransitions',
+  'noActionDefinedError',
+  'preventInvalidServerHandlerCall',
   'DefaultErrorComponent',
   'RemixRootDefaultErrorBoundary',
+  'instrumentClientSideRouter',
+  'getRouteInstrumentationUpdates',
 ];
 
 /**

@@ -1,8 +1,9 @@
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { KAS_TYPES, useKasTypeLabel } from '#finance/cash/kasTypes.ts';
+import { KAS_TYPES } from '#finance/cash/kasTypes.ts';
 import type { KasAccount } from '#finance/kas.ts';
+import { useKasTypeLabel } from '#finance/useKasTypeLabel.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';

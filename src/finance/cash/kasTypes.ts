@@ -1,13 +1,8 @@
-import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
+import { useKasTypeLabel } from '#finance/useKasTypeLabel.ts';
 import type { SelectOption } from '#ui/fields/SelectOptions.tsx';
 
 type KasType = KasAccount['type'];
-
-const TEXTS = {
-  id: { tunai: 'Tunai', bank: 'Bank', ewallet: 'E-Wallet' },
-  en: { tunai: 'Cash' },
-} satisfies TextDictionary;
 
 interface KasLook {
   type: KasType;
@@ -22,10 +17,6 @@ export const KAS_TYPES: KasLook[] = [
   { type: 'bank', icon: 'solar:buildings-2-linear', tone: 'blue', text: 'text-info' },
   { type: 'ewallet', icon: 'solar:card-linear', tone: 'purple', text: 'text-purple' },
 ];
-
-export function useKasTypeLabel(): (type: KasType) => string {
-  return useT(TEXTS);
-}
 
 export function useKasTypeOptions(): SelectOption<KasType>[] {
   const label = useKasTypeLabel();

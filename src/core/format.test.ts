@@ -20,7 +20,7 @@ test('amounts read as the shop writes them', () => {
   const shown: [number, string][] = [
     [0, 'Rp\u00a00'],
     [3465000, 'Rp\u00a03.465.000'],
-    [-12500.4, '-Rp\u00a012.500'],
+    [-12500.4, '-\u2060Rp\u00a012.500'],
     [Number.NaN, 'Rp\u00a00'],
   ];
   for (const [amount, text] of shown) expect(formatRupiah(amount)).toBe(text);
@@ -30,7 +30,7 @@ test('amounts read as the shop writes them', () => {
     [9500, 'Rp\u00a09.500'],
     [350_000, 'Rp\u00a0350\u00a0rb'],
     [999_990, 'Rp\u00a01\u00a0jt'],
-    [-3_460_000, '-Rp\u00a03,5\u00a0jt'],
+    [-3_460_000, '-\u2060Rp\u00a03,5\u00a0jt'],
     [2e9, 'Rp\u00a02\u00a0M'],
   ];
   for (const [amount, text] of compact) expect(formatRupiahCompact(amount)).toBe(text);

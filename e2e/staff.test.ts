@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { todayLocal } from '#core/dates.ts';
-import { button, field, press, row } from './controls.ts';
+import { button, comeBack, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
 import { fillSignIn } from './session.ts';
@@ -156,8 +156,9 @@ journey(
     await press(page, 'Tutup Shift');
     await page.getByText('Shift berhasil ditutup').waitFor();
     // The sale comes later, and belongs to the shift all the same.
+    await comeBack(page);
     await expect
-      .poll(() => shifts.get(id), { timeout: 40_000 })
+      .poll(() => shifts.get(id))
       .toMatchObject({ closingCash: 102_000, actualCash: 102_000, txCount: 1 });
   },
 );

@@ -80,7 +80,9 @@ export function MarketplaceCategoryForm({
     <FormDialog
       title={t(category ? 'editKategori' : 'tambahKategori')}
       problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
-      onSave={() => onSave({ ...form, parentId: (!isParent && form.parentId) || null })}
+      onSave={() =>
+        onSave({ ...form, parentId: (!isParent && form.parentId) || (category ? null : undefined) })
+      }
       onClose={onClose}
     >
       {isParent ? (
@@ -111,6 +113,7 @@ export function MarketplaceCategoryForm({
       <TextField
         {...bind('slug')}
         label={t('slug')}
+        className="font-mono"
         placeholder="elektronik"
         note={t('infoSlug', { slug: form.slug || '...' })}
       />

@@ -46,7 +46,7 @@ export function CommissionReport({ className }: { className: string }) {
   const marketplaceId = useMarketplaceId();
   const thisMonth = useToday().slice(0, 7);
   const [chosen, setMonth] = useState<string>();
-  const month = chosen || thisMonth;
+  const month = chosen ?? thisMonth;
   const report = useQuery({
     queryKey: [...COMMISSION_REPORT_KEY, month],
     queryFn: async () => adminMartApi.getCommissionReport(await marketplaceId(), month),
@@ -72,8 +72,11 @@ export function CommissionReport({ className }: { className: string }) {
         </span>
       }
     >
-      <div className="grid stat-row grid-cols-2 max-xl:[&>:first-child]:col-span-2 xl:grid-cols-3">
-        <StatCard label={t('totalKomisi')} value={data ? formatRupiah(data.totalCommission) : '-'} />
+      <div className="grid stat-row grid-cols-2 [&>:first-child]:col-span-2">
+        <StatCard
+          label={t('totalKomisi')}
+          value={<span className="text-hero">{data ? formatRupiah(data.totalCommission) : '-'}</span>}
+        />
         <StatCard label={t('nilaiProduk')} value={data ? formatRupiah(data.totalGross) : '-'} />
         <StatCard label={t('pesanan')} value={data ? formatNumber(data.orderCount) : '-'} />
       </div>

@@ -13,7 +13,6 @@ import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { sumOf } from '#ui/report/reportColumns.ts';
 import { StatCard } from '#ui/StatCard.tsx';
@@ -109,7 +108,7 @@ export default function MarketplacePromoPage() {
                   value={formatNumber(sumOf(rows, ({ usedCount }) => usedCount))}
                 />
               </div>
-              <ReportCard title={t('judul')}>
+              <div className="rounded-card border border-line bg-surface p-4 shadow-card md:p-5">
                 <ReportTable
                   rows={rows}
                   rowKey={({ id }) => id}
@@ -117,11 +116,10 @@ export default function MarketplacePromoPage() {
                     {
                       head: t('kode'),
                       value: ({ code }) => code,
-                      cell: ({ code, title, state }) => (
-                        <span className="block min-w-26">
+                      cell: ({ code, title }) => (
+                        <span className="block min-w-40">
                           <b>{code}</b>
                           <span className="block text-small text-ink-soft">{title}</span>
-                          <StateBadge state={state} className="mt-1 lg:hidden" />
                         </span>
                       ),
                     },
@@ -130,7 +128,6 @@ export default function MarketplacePromoPage() {
                       head: t('min'),
                       kind: 'money',
                       value: ({ minBelanja }) => minBelanja,
-                      wide: true,
                       cell: ({ minBelanja }) => (minBelanja > 0 ? formatRupiah(minBelanja) : '-'),
                     },
                     {
@@ -142,18 +139,21 @@ export default function MarketplacePromoPage() {
                     },
                     {
                       head: t('berlaku'),
-                      value: ({ expiry }) => (expiry ? formatDate(expiry, lang) : t('tanpaTgl')),
-                      wide: true,
+                      value: ({ expiry }) => expiry,
+                      cell: ({ expiry }) => (
+                        <span className="whitespace-nowrap">
+                          {expiry ? formatDate(expiry, lang) : t('tanpaTgl')}
+                        </span>
+                      ),
                     },
                     {
                       head: t('status'),
                       value: ({ state }) => state,
-                      wide: true,
                       cell: ({ state }) => <StateBadge state={state} />,
                     },
                   ]}
                 />
-              </ReportCard>
+              </div>
             </>
           );
         }}
@@ -162,8 +162,8 @@ export default function MarketplacePromoPage() {
   );
 }
 
-function StateBadge({ state, className }: { state: MarketplaceVoucherState; className?: string }) {
+function StateBadge({ state }: { state: MarketplaceVoucherState }) {
   const t = useT(TEXTS);
   const [label, look] = STATES[state];
-  return <Badge label={t(label)} variant={look} className={className} />;
+  return <Badge label={t(label)} variant={look} />;
 }

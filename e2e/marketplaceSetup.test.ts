@@ -11,7 +11,7 @@ journey(
   async ({ openApp, backend }) => {
     const page = await openApp('/mart/payment-methods', { as: 'owner', width: 1280 });
     const method = records(backend, 'methods').find(({ bankCode }) => bankCode === 'MANDIRI')!;
-    await page.getByText('MANDIRI · Bank Mandiri').click();
+    await press(page, 'Edit MANDIRI · Bank Mandiri');
     await field(page, 'Nomor Rekening / VA').fill('');
     await press(page, 'Simpan');
     await page.getByText('Metode pembayaran diperbarui').waitFor();
@@ -25,7 +25,7 @@ journey(
     const expiry = '2030-03-31T14:59:59.000Z';
     vouchers.update(vouchers.find(({ code }) => code === 'PASAR10')!.id, { expiry });
     await goTo(page, '/mart/voucher');
-    await page.getByText('PASAR10').click();
+    await press(page, 'Edit PASAR10');
     await field(page, 'Nama voucher').fill('Hemat sampai Lebaran');
     await press(page, 'Simpan');
     await page.getByText('Voucher disimpan').waitFor();

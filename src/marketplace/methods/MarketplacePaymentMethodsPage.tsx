@@ -21,7 +21,6 @@ const TEXTS = {
     judulHalaman: 'Metode Pembayaran',
     subjudulHalaman: 'Kelola metode pembayaran {name}',
     noun: 'metode',
-    tambahMetode: 'Tambah Metode Pembayaran',
     tambah: 'Tambah',
     total: 'Total',
     aktif: 'Aktif',
@@ -29,10 +28,6 @@ const TEXTS = {
     cariFilter: 'Cari bank, kode, atau nama pemilik...',
     filterTipe: 'Tipe',
     semuaTipe: 'Semua Tipe',
-    bankEmoney: 'Bank / E-Money',
-    rekening: 'Rekening / VA',
-    atasNama: 'a.n. {name}',
-    urutan: 'Urutan',
     hapusMetode: 'Hapus Metode Pembayaran',
     hapusKonfirmasi: 'Hapus "{label}"? Tindakan ini tidak dapat dibatalkan.',
     metodeDitambahkan: 'Metode pembayaran ditambahkan',
@@ -40,20 +35,18 @@ const TEXTS = {
     metodeDihapus: 'Metode pembayaran dihapus',
     belumAdaMetode: 'Belum ada metode pembayaran',
     tambahkanMetode: 'Tambahkan metode pembayaran untuk {name}',
+    ubahFilter: 'Coba ubah filter pencarian',
   },
   en: {
     judulHalaman: 'Payment Methods',
     subjudulHalaman: 'Manage {name} payment methods',
     noun: 'methods',
-    tambahMetode: 'Add Payment Method',
     tambah: 'Add',
     aktif: 'Active',
     nonaktif: 'Inactive',
     cariFilter: 'Search bank, code, or account holder...',
     filterTipe: 'Type',
     semuaTipe: 'All Types',
-    rekening: 'Account / VA',
-    urutan: 'Order',
     hapusMetode: 'Delete Payment Method',
     hapusKonfirmasi: 'Delete "{label}"? This action cannot be undone.',
     metodeDitambahkan: 'Payment method added',
@@ -61,6 +54,7 @@ const TEXTS = {
     metodeDihapus: 'Payment method deleted',
     belumAdaMetode: 'No payment methods yet',
     tambahkanMetode: 'Add a payment method for {name}',
+    ubahFilter: 'Try adjusting the search filter',
   },
 } satisfies TextDictionary;
 
@@ -108,12 +102,16 @@ export default function MarketplacePaymentMethodsPage() {
     PAYMENT_METHODS_KEY,
     { untilRead: true },
   );
-  const type = ({ type: kind }: MarketplacePaymentMethod) =>
-    kind === 'virtual_account' ? (
-      <Badge variant="info" label="Virtual Account" />
-    ) : (
-      <Badge label="Manual TF" />
-    );
+  const badges = ({ type, isActive }: MarketplacePaymentMethod) => (
+    <>
+      {type === 'virtual_account' ? (
+        <Badge variant="info" label="Virtual Account" />
+      ) : (
+        <Badge label="Manual TF" />
+      )}
+      {isActive ? <Badge variant="success" label={t('aktif')} /> : <Badge label={t('nonaktif')} />}
+    </>
+  );
   const labelOf = ({ bankCode, bankName }: MarketplacePaymentMethod) => `${bankCode} · ${bankName}`;
 
   return (
@@ -149,39 +147,31 @@ export default function MarketplacePaymentMethodsPage() {
           { value: 'name-desc', label: 'Nama Z–A' },
           { value: 'status-active', label: t('aktif') },
         ]}
-        columns={[
-          {
-            head: t('bankEmoney'),
-            cell: (method) => labelOf(method),
-            note: (method) => method.description,
-          },
-          { head: t('filterTipe'), cell: type },
-          {
-            head: t('rekening'),
-            cell: ({ accountNo }) => <span className="numeric">{accountNo || '–'}</span>,
-            note: ({ accountHolder }) => accountHolder && t('atasNama', { name: accountHolder }),
-          },
-          { head: t('urutan'), numeric: true, cell: ({ sortOrder = 0 }) => `#${sortOrder}` },
-        ]}
         card={(method) => ({
           title: labelOf(method),
-          badges: type(method),
-          details: [
-            `#${method.sortOrder ?? 0}`,
-            method.accountNo,
-            method.accountHolder && t('atasNama', { name: method.accountHolder }),
-            method.description,
-          ],
+          badges: badges(method),
+          value: `#${method.sortOrder ?? 0}`,
+          more: (
+            <div className="px-4 pb-3 text-small text-ink-soft">
+              <p className="font-mono text-ink">{method.accountNo}</p>
+              <p>{method.accountHolder && `a.n. ${method.accountHolder}`}</p>
+              <p className="italic">{method.description}</p>
+            </div>
+          ),
         })}
         onOff={{ isOn: ({ isActive }) => isActive, write: setActive, onCard: true }}
-        add={{ label: t('tambahMetode'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
+        add={{ label: t('tambah'), onClick: () => setForm({}) }}
         edit={{ run: (method) => setForm({ method }) }}
         remove={{
           title: t('hapusMetode'),
           question: ({ bankCode, bankName }) => t('hapusKonfirmasi', { label: `${bankCode}. ${bankName}` }),
           run: ({ id }) => writes.remove.mutate(id),
         }}
-        empty={{ title: t('belumAdaMetode'), description: t('tambahkanMetode', { name }) }}
+        empty={{
+          title: t('belumAdaMetode'),
+          description: t('tambahkanMetode', { name }),
+          filteredHint: t('ubahFilter'),
+        }}
       />
       {form && (
         <PaymentMethodForm

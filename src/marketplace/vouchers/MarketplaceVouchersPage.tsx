@@ -25,11 +25,6 @@ const TEXTS = {
       'Voucher {name} untuk semua pembeli. Potongannya ditanggung pemilik marketplace, kredit penjual tidak berkurang.',
     noun: 'voucher',
     buat: 'Buat voucher',
-    voucher: 'Voucher',
-    potongan: 'Potongan',
-    terpakaiHead: 'Terpakai',
-    sampai: 'Berlaku sampai',
-    status: 'Status',
     diskon: 'Potongan harga',
     cashback: 'Cashback',
     ongkir: 'Potongan ongkir',
@@ -40,7 +35,7 @@ const TEXTS = {
     sampaiLabel: 'sampai {d}',
     st_aktif: 'Aktif',
     st_off: 'Nonaktif',
-    st_exp: 'Berakhir',
+    st_exp: 'Kedaluwarsa',
     st_habis: 'Kuota habis',
     tersimpan: 'Voucher disimpan',
     dihapus: 'Voucher dihapus',
@@ -54,9 +49,6 @@ const TEXTS = {
     subjudul: '{name} vouchers for all buyers. The owner bears the discount; seller payouts are not reduced.',
     noun: 'vouchers',
     buat: 'Create voucher',
-    potongan: 'Discount',
-    terpakaiHead: 'Used',
-    sampai: 'Valid until',
     diskon: 'Price discount',
     ongkir: 'Shipping discount',
     minLabel: 'min. purchase {n}',
@@ -97,7 +89,7 @@ export default function MarketplaceVouchersPage() {
   const list = usePagedList({
     key: MART_VOUCHERS_KEY,
     all: async () => adminMartApi.listVouchers(await marketplaceId()),
-    searchIn: ({ code, title }) => `${code}\n${title}`,
+    step: Number.POSITIVE_INFINITY,
   });
   const writes = useRecordWrites({
     key: MART_VOUCHERS_KEY,
@@ -125,35 +117,13 @@ export default function MarketplaceVouchersPage() {
     <>
       <ListScreen
         list={list}
+        isPlain
         title={t('judul')}
-        summary={<p className="text-small text-pretty text-ink-soft">{t('subjudul', { name })}</p>}
+        summary={
+          <p className="mb-3 md:mb-0 text-small text-pretty text-ink-soft">{t('subjudul', { name })}</p>
+        }
         noun={t('noun')}
         rowName={({ code }) => code}
-        columns={[
-          {
-            head: t('voucher'),
-            cell: ({ title }) => title,
-            note: ({ code }) => <span className="font-mono font-bold">{code}</span>,
-          },
-          {
-            head: t('potongan'),
-            cell: (voucher) => (
-              <>
-                {t(voucher.kind)} <b className="numeric">{formatRupiah(voucher.potongan)}</b>
-                <span className="numeric block text-small text-ink-soft">
-                  {limits(voucher).filter(Boolean).join(' · ')}
-                </span>
-              </>
-            ),
-          },
-          { head: t('terpakaiHead'), className: 'numeric', cell: used },
-          {
-            head: t('sampai'),
-            className: 'numeric whitespace-nowrap',
-            cell: ({ expiry }) => (expiry ? formatDate(expiry, lang) : '–'),
-          },
-          { head: t('status'), cell: badge },
-        ]}
         card={(voucher) => ({
           lead: (
             <Icon

@@ -181,6 +181,7 @@ function Redemption({ ticket }: { ticket: PawnTicket }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [isRedeeming, setRedeeming] = useState(false);
+  const [amount, setAmount] = useState(0);
   const { status, projectedRedemption } = ticket;
   if (status === 'redeemed')
     return (
@@ -200,7 +201,14 @@ function Redemption({ ticket }: { ticket: PawnTicket }) {
       <Button look="primary" onClick={() => setRedeeming(true)}>
         {t('tebusBarang')}
       </Button>
-      {isRedeeming && <RedeemDialog ticket={ticket} onClose={() => setRedeeming(false)} />}
+      {isRedeeming && (
+        <RedeemDialog
+          ticket={ticket}
+          amount={amount}
+          onAmount={setAmount}
+          onClose={() => setRedeeming(false)}
+        />
+      )}
     </FormCard>
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PawnTicket } from '#pawn/pawnTickets.ts';
@@ -28,10 +27,17 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+interface RedeemDialogProps {
+  ticket: PawnTicket;
+  /** As typed, also at an earlier opening. */
+  amount: number;
+  onAmount: (amount: number) => void;
+  onClose: () => void;
+}
+
 /** The customer pays the loan back and takes the item home. */
-export function RedeemDialog({ ticket, onClose }: { ticket: PawnTicket; onClose: () => void }) {
+export function RedeemDialog({ ticket, amount, onAmount, onClose }: RedeemDialogProps) {
   const t = useT(TEXTS);
-  const [amount, setAmount] = useState(0);
   const redeem = useRedeemPawnTicket(ticket.id);
   const { loanAmount, projectedRedemption } = ticket;
 
@@ -48,6 +54,7 @@ export function RedeemDialog({ ticket, onClose }: { ticket: PawnTicket; onClose:
     <FormDialog
       title={t('judul')}
       size="sm"
+      keepsEntries
       saveLabel={t('konfirmasi')}
       onSave={() => redeem.mutateAsync(amount || undefined)}
       onClose={onClose}
@@ -56,7 +63,7 @@ export function RedeemDialog({ ticket, onClose }: { ticket: PawnTicket; onClose:
       <FormField label={t('nominal')} error={oddity()}>
         <CurrencyInput
           value={amount}
-          onChange={setAmount}
+          onChange={onAmount}
           placeholder={formatNumber(projectedRedemption ?? 0, 0)}
         />
       </FormField>

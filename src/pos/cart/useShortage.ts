@@ -18,8 +18,8 @@ export function shortOf(line: CartItem, stockOf: StockOf): number | undefined {
 }
 
 /**
- * What the cashier reads about the first line that the backend would refuse once the customer has paid. Without a network goods that are on
- * the counter are sold: such a sale is taken as it was made.
+ * What the cashier reads about the first line that the backend would refuse once the customer has paid. Without a
+ * network goods that are on the counter are sold: such a sale is taken as it was made.
  */
 export function useShortage(items: readonly CartItem[], stockOf: StockOf): string | undefined {
   const t = useT(TEXTS);

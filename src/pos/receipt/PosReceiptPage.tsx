@@ -28,7 +28,8 @@ const recordedLines = (sold: ReceiptLine[], recorded: NonNullable<PosOrder['item
       name: item.name,
       price: toNumber(item.price),
       qty: toNumber(item.qty),
-      note: (sold.find(({ name }) => name === item.name) ?? sold[place])?.note,
+      // Two lines may have one name.
+      note: ([sold[place], ...sold].find((line) => line?.name === item.name) ?? sold[place])?.note,
       ppob: destination ? { destination } : undefined,
     };
   });
@@ -40,7 +41,7 @@ function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
   return {
     ...sale,
     invoiceNo: order.orderNo || sale.invoiceNo,
-    items: order.items ? recordedLines(sale.items, order.items) : sale.items,
+    items: order.items?.length ? recordedLines(sale.items, order.items) : sale.items,
     subtotal: toNumberOrNull(order.subtotal) ?? sale.subtotal,
     discountAmount: toNumberOrNull(order.discountAmount) ?? sale.discountAmount,
     taxAmount: toNumberOrNull(order.taxAmount) ?? sale.taxAmount,

@@ -66,6 +66,7 @@ export default defineConfig({
                 together('numbers', /ui\/fields\/readDecimal/),
                 together('fields', /ui\/(?:\w+\/)?(TextField|CurrencyInput|DecimalInput)/),
                 together('form', /ui\/forms\/FormPage/),
+                together('overlay', /ui\/overlays\/Overlay/),
                 together('dialog', /ui\/(?:\w+\/)?(Modal|FormDialog)/),
                 together('ppobDesk', /ppob\/catalog\/(useBulkStatus|usePpobMaster|usePpobChannelList)/),
               ],

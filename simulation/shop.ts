@@ -68,8 +68,6 @@ const PATIENCE_MS = 30_000;
 interface Cart {
   lines: CartItem[];
   customerId: string | null;
-  /** Taken up from a bill and changed since. */
-  isLonger?: boolean;
 }
 
 const lineOf = (name: string, productId = '') =>
@@ -105,6 +103,8 @@ export class Shop {
   readonly #otherTills = new Map<Identity, Page>();
   /** The other till was at work: what two change at once, nobody can put together. */
   #isShared = false;
+  /** The last bill that got longer: until it is recorded, the other till would take the money for a part of it. */
+  #longerBill: Cart | undefined;
   /** The sale that is on its way: a tab sends one at a time. */
   #sending: Promise<void> | undefined;
   #oldTab: { page: Page; who: Identity } | undefined;
@@ -279,11 +279,17 @@ export class Shop {
     const isLonger = step.isLonger && !this.#isShared;
     const lines = isLonger ? [...items, lineOf(this.#make().mark)] : items;
     await this.#act(async (app) => app.takeUpBill(bill));
-    await this.#fillCart({ lines, customerId, isLonger });
+    const cart = { lines, customerId };
+    if (isLonger) this.#longerBill = cart;
+    await this.#fillCart(cart);
   }
 
+  #isRecorded = (mark: string) =>
+    this.backend.recorded.some(({ path, body }) => path === '/orders' && isIn(mark, body));
+
   async #payAtOtherTill(pick: number) {
-    if (this.device.isPhone || this.#openCart?.isLonger) return;
+    if (this.device.isPhone || !(this.#longerBill?.lines ?? []).every(({ name }) => this.#isRecorded(name)))
+      return;
     this.#isShared = true;
     await this.#actOn(await this.#otherTill(this.#who), async (app) => {
       const bills = await app.readBills().catch(() => []);

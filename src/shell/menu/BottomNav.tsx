@@ -8,9 +8,8 @@ import { useAuth } from '#core/session.ts';
 import { isRole } from '#core/tokens.ts';
 import { PosLink } from '#shell/PosLink.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { lazyPart } from '#ui/lazyPart.tsx';
 
-export interface BottomNavItem {
+interface BottomNavItem {
   label: string;
   en: string;
   to: string;
@@ -19,7 +18,7 @@ export interface BottomNavItem {
   activeIcon: string;
 }
 
-export const MENU: BottomNavItem = {
+const MENU: BottomNavItem = {
   label: 'Menu',
   en: 'Menu',
   to: '/menu',
@@ -58,9 +57,18 @@ const BOTTOM_NAV_ITEMS = {
     },
     MENU,
   ],
+  paymentOperations: [
+    {
+      label: 'Ringkasan',
+      en: 'Overview',
+      to: '/sa/kalpay',
+      isActive: (path) => trimTrailingSlash(path) === '/sa/kalpay',
+      icon: 'solar:wallet-money-linear',
+      activeIcon: 'solar:wallet-money-bold',
+    },
+    MENU,
+  ],
 } satisfies Record<string, BottomNavItem[]>;
-
-const PaymentNav = lazyPart(async () => (await import('#shell/menu/PaymentNav.tsx')).PaymentNav);
 
 /** The phone's bar of main destinations. */
 export function BottomNav() {
@@ -70,17 +78,17 @@ export function BottomNav() {
     <nav className="fixed inset-x-0 bottom-0 z-30 border-t border-line bg-surface pb-safe group-has-data-fills-phone/shell:hidden md:hidden print:hidden">
       <div className="flex h-14">
         {isPaymentOperations ? (
-          <PaymentNav />
+          <Items items={BOTTOM_NAV_ITEMS.paymentOperations} />
         ) : (
           <>
-            <BottomNavItems items={BOTTOM_NAV_ITEMS.beforeCentre} />
+            <Items items={BOTTOM_NAV_ITEMS.beforeCentre} />
             <div className="flex flex-1 justify-center">
               <PosLink className="-mt-4 flex size-16 flex-col items-center justify-center rounded-full border-4 border-surface bg-accent text-on-accent active:bg-accent-strong">
                 <Icon name="solar:calculator-bold" className="size-6" />
                 <span className="bar-label font-bold">POS</span>
               </PosLink>
             </div>
-            <BottomNavItems items={BOTTOM_NAV_ITEMS.afterCentre} />
+            <Items items={BOTTOM_NAV_ITEMS.afterCentre} />
           </>
         )}
       </div>
@@ -88,7 +96,7 @@ export function BottomNav() {
   );
 }
 
-export function BottomNavItems({ items }: { items: BottomNavItem[] }) {
+function Items({ items }: { items: BottomNavItem[] }) {
   const { lang } = useLang();
   const [isCalm, setCalm] = useState(false);
   useEffect(() => {

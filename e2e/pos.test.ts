@@ -152,7 +152,7 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   const page = await openApp('/pos', WIDE);
   await tile(page, 'Kopi Hitam Saset').click();
   const answerNow = backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST', times: 1 });
-  await button(page, 'Simpan Bill').click();
+  await button(page, 'Simpan Bill').dblclick();
   // Until it is saved, it can't be paid as well.
   await button(page, 'Bayar Rp 2.000').click();
   answerNow();
@@ -169,6 +169,19 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await button(page, 'Konfirmasi Pembayaran').click();
   await page.getByText('Transaksi Berhasil').waitFor();
   await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toEqual([]);
+});
+
+journey('a cart that became a bill after the cashier had left is gone', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', WIDE);
+  await tile(page, 'Kopi Hitam Saset').click();
+  const answerNow = backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST' });
+  await button(page, 'Simpan Bill').click();
+  await page.getByRole('link', { name: 'Kembali' }).click();
+  await page.waitForURL('**/dashboard');
+  answerNow();
+  await page.getByText('Bill disimpan').waitFor();
+  await page.goBack();
+  await page.getByText('Keranjang kosong').waitFor();
 });
 
 journey('a table whose bill waits is taken', async ({ openApp, backend }) => {

@@ -1,7 +1,7 @@
 import { caretBefore, digitsIn, formatRupiahTight, handleIDRInput, parseIDRInput } from '#core/format.ts';
 
 /** Money in a cell: "Rp12.500", and "Rp-1.000" below zero. */
-export const formatCellRupiah = (amount: number): string => formatRupiahTight(amount).replace('-Rp', 'Rp-');
+export const formatCellRupiah = formatRupiahTight;
 
 /** Groups what is typed into a money cell; whatever is no digit, or fraction of an amount, goes. */
 export function formatMoneyInput(input: HTMLInputElement, typed?: Event): void {

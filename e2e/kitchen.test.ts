@@ -46,6 +46,10 @@ journey(
     expect(await field(page, `Qty ${RICE}`).inputValue()).toBe('1500');
     await field(page, `Qty ${RICE}`).fill('1.500,5');
     await field(page, `Harga/satuan ${RICE}`).fill('10000');
+    // A long list at the market outlives a call that makes the phone drop the page.
+    await reload(page);
+    await press(page, 'Pembelian Baru');
+    await expect.poll(() => field(page, `Harga/satuan ${RICE}`).inputValue()).toBe('10.000');
     await press(page, 'Tambah Bahan');
     await field(page, 'Harga/satuan baris 2').fill('5000');
     await press(page, 'Simpan');

@@ -237,6 +237,31 @@ journey('what a table orders later is not lost to another bill', async ({ openAp
   await page.getByText('Transaksi Berhasil').waitFor();
 });
 
+journey('a bill that is taken up while another is being saved stays a bill', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', WIDE);
+  await tile(page, 'Soda Kola 390 ml').click();
+  await button(page, 'Simpan Bill').click();
+  await page.getByText('Keranjang kosong').waitFor();
+  await tile(page, 'Teh Kotak 300 ml').click();
+  const answerNow = backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST' });
+  await button(page, 'Simpan Bill').click();
+  await button(page, 'Bill tersimpan').click();
+  const soda = page.getByRole('button', { name: /Soda Kola.*1 item/ });
+  await soda.click();
+  await button(page, 'Ganti').click();
+  await page.getByText('Bill sedang disimpan').waitFor();
+  answerNow();
+  await page.getByText('Keranjang kosong').waitFor();
+
+  await button(page, 'Bill tersimpan').click();
+  await soda.click();
+  await button(page, 'Bayar Rp 6.500').click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+  await page.getByText('Transaksi Berhasil').waitFor();
+  await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toHaveLength(1);
+});
+
 journey(
   'a bill comes back with its tax and its sum, or says that it differs',
   async ({ openApp, backend }) => {

@@ -77,16 +77,18 @@ export function useHeldBills(sale: PosData) {
     if (customer && latest.current.cart.customerId === id) latest.current.chooseCustomer(customer);
   }
 
+  /** A cart that is just being saved can't be paid or replaced as well; the cashier is told. */
+  function refusesNow(): boolean {
+    if (saving.busy) toast.error(t('sedangDisimpan'));
+    return saving.busy;
+  }
+
   return {
     bills,
     status,
+    refusesNow,
     /** Another till may have saved or taken up one. */
     refresh: () => void query.refetch(),
-    /** A cart that is just being saved can't be paid as well; the cashier is told. */
-    refusesPayment(): boolean {
-      if (saving.busy) toast.error(t('sedangDisimpan'));
-      return saving.busy;
-    },
     /** Another till may have paid the bill that this one has taken up. */
     warnOfTaken: async () => void (billInCart() && (await loadBills()).warnOfTakenBill()),
     remove: (id: string) => removing.mutate(id, { onSuccess: () => letGoOfBill(id) }),
@@ -99,7 +101,7 @@ export function useHeldBills(sale: PosData) {
 
     async recall(id: string) {
       const bill = bills.find((one) => one.id === id);
-      if (!bill || id === billInCart()) return;
+      if (!bill || id === billInCart() || refusesNow()) return;
       try {
         const { saleOfHeldBill } = await loadHeldBills();
         const held = saleOfHeldBill(bill);

@@ -100,6 +100,11 @@ journey(
     await field(page, 'Hasil Hitung: Kopi Hitam Saset').fill('7');
     await page.getByText('Ada perubahan yang belum disimpan').waitFor();
 
+    // The cashier goes on selling: that is told at the end, whoever saves or looks meanwhile.
+    const { outletId } = backend.db.table('stockTakes', SHOP).all().at(-1)!;
+    const { stocks } = products.get(coffee.id)!;
+    products.update(coffee.id, { stocks: { ...stocks, [outletId]: stocks[outletId] - 1 } });
+
     await reload(page);
     await page.getByPlaceholder('Cari nama, SKU, atau barcode…').fill('kopi hitam');
     await expect.poll(() => field(page, 'Hasil Hitung: Kopi Hitam Saset').inputValue()).toBe('7');
@@ -118,10 +123,6 @@ journey(
     await press(second, 'Simpan');
     await second.getByText('Hasil hitung disimpan').waitFor();
 
-    // The cashier goes on selling.
-    const { outletId } = backend.db.table('stockTakes', SHOP).all().at(-1)!;
-    const { stocks } = products.get(coffee.id)!;
-    products.update(coffee.id, { stocks: { ...stocks, [outletId]: stocks[outletId] - 1 } });
     const warning = page.getByText(/^Stok 1 produk berubah setelah dihitung.+Kopi Hitam Saset$/);
     await press(page, 'Selesaikan & Terapkan');
     await warning.waitFor();

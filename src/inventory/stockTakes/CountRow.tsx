@@ -2,7 +2,7 @@ import { type KeyboardEvent, memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { differenceOf, type OpnameLine, readCount } from '#inventory/stockTakes/counting.ts';
+import { type OpnameLine, readCount } from '#inventory/stockTakes/counting.ts';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -61,13 +61,14 @@ function goOn(event: KeyboardEvent<HTMLInputElement>) {
 interface CountRowProps {
   line: OpnameLine;
   count: string;
+  /** From the system's stock; undefined for a line that wasn't counted. */
+  difference: number | undefined;
   /** The same at each drawing, so that only the row that was counted is drawn again. */
-  onCount: (key: string, count: string) => void;
+  onCount: (line: OpnameLine, count: string) => void;
 }
 
-export const CountRow = memo(function CountRow({ line, count, onCount }: CountRowProps) {
+export const CountRow = memo(function CountRow({ line, count, difference, onCount }: CountRowProps) {
   const t = useT(TEXTS);
-  const difference = differenceOf({ [line.key]: count }, line);
   return (
     <li className={cn(COLUMNS, 'flex items-center gap-3 px-4 py-2')}>
       <div className="min-w-0 flex-1">
@@ -100,7 +101,7 @@ export const CountRow = memo(function CountRow({ line, count, onCount }: CountRo
           placeholder="–"
           aria-label={t('hasil', { name: line.name })}
           value={count}
-          onChange={(event) => onCount(line.key, readCount(event.target.value))}
+          onChange={(event) => onCount(line, readCount(event.target.value))}
           onKeyDown={goOn}
           enterKeyHint="next"
           className={`${inputClass} numeric text-center`}

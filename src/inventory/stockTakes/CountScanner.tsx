@@ -90,7 +90,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
       onSeveral(code);
       toast.info(t('beberapa'));
     } else if (isQuick) {
-      const count = step(line.key, 1);
+      const count = step(line, 1);
       setAdded({ line, count });
       if (!isOpen) tellCount(line, count);
       navigator.vibrate?.(40);
@@ -103,7 +103,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
   const tellCount = ({ key, name }: OpnameLine, count: number) =>
     toast.success(`${name}: ${formatNumber(count)}`, { id: key });
   function save(line: OpnameLine, count: string) {
-    setCount(line.key, count);
+    setCount(line, count);
     tellCount(line, Number(count));
     setEntered(undefined);
   }
@@ -122,7 +122,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
             icon="solar:minus-circle-linear"
             aria-label={t('kurangi')}
             disabled={added.count === 0}
-            onClick={() => setAdded({ ...added, count: step(added.line.key, -1) })}
+            onClick={() => setAdded({ ...added, count: step(added.line, -1) })}
           >
             1
           </Button>
@@ -169,7 +169,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
         <CountEntry
           key={entered.key}
           line={entered}
-          count={counts[entered.key] ?? ''}
+          count={counts[entered.key]?.typed ?? ''}
           onSave={(count, scansOn) => {
             save(entered, count);
             if (scansOn) setOpen(true);

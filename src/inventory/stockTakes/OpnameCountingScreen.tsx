@@ -5,7 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { ApplyCountDialog } from '#inventory/stockTakes/ApplyCountDialog.tsx';
 import { CountHead, CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
-import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
+import { countedItems, countOf, differenceOf, movedLines } from '#inventory/stockTakes/counting.ts';
 import { OpnameExportButton } from '#inventory/stockTakes/OpnameExportButton.tsx';
 import type { StockOpname } from '#inventory/stockTakes/stockTakes.ts';
 import { useCounting } from '#inventory/stockTakes/useCounting.ts';
@@ -78,7 +78,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
   const t = useT(TEXTS);
   const { lang } = useLang();
   const counting = useCounting(take, onDone);
-  const { products, lines, counts, moved, busy, outletName } = counting;
+  const { products, lines, counts, busy, outletName } = counting;
   const [{ search, categoryId, tab, limit }, setView] = useState(FIRST_VIEW);
   const show = (changed: Partial<typeof FIRST_VIEW>) =>
     setView((before) => ({ ...before, limit: STEP, ...changed }));
@@ -108,7 +108,8 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
   async function askToFinish() {
     if (counted.length === 0) return toast.error(t('belumAda'));
     setReading(true);
-    await counting.findMoved();
+    // What was sold or came in since it was counted.
+    await products.refetch();
     setReading(false);
     setAsking(true);
   }
@@ -171,7 +172,8 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
                 <CountRow
                   key={line.key}
                   line={line}
-                  count={counts[line.key] ?? ''}
+                  count={counts[line.key]?.typed ?? ''}
+                  difference={differenceOf(counts, line)}
                   onCount={counting.setCount}
                 />
               ))}
@@ -218,7 +220,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
           counted={counted.length}
           different={different.length}
           outletName={outletName}
-          moved={moved}
+          moved={movedLines(lines, counts)}
         />
       )}
     </div>

@@ -6,7 +6,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
 import { ApplyCountDialog } from '#inventory/stockTakes/ApplyCountDialog.tsx';
-import { countLines, movedLines, type OpnameLine } from '#inventory/stockTakes/counting.ts';
+import { countLines, countsOf, movedLines, type OpnameLine } from '#inventory/stockTakes/counting.ts';
 import { OpnameExportButton } from '#inventory/stockTakes/OpnameExportButton.tsx';
 import { StockTakeStatus, useStatusText } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import {
@@ -74,7 +74,7 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
   const [asked, setAsked] = useState<{ moved: OpnameLine[]; outletName: string }>();
   const check = useTask(async () => {
     const { products, outlet } = await stockOpnameApi.products(take.outletId);
-    const moved = movedLines(countLines(products), { lines: [], items: take.items, changes: {} });
+    const moved = movedLines(countLines(products), countsOf(take.items));
     // Sales made since the count would be undone.
     if (moved.length > 0) setAsked({ moved, outletName: outlet?.name ?? '' });
     else apply.mutate(take.id);

@@ -44,12 +44,13 @@ test('each variant is a line of its own, found by its own code and by the produc
 });
 
 test('zero is a count, an emptied field is none, and only what was counted is sent', () => {
-  const saved = { id: '1', productId: 'kaos', variantId: 'l', expectedQty: 3, actualQty: 5, variance: 2 };
-  const counts = { ...countsOf([saved]), 'kopi:': '0', 'topi:': '' };
+  const saved = { id: '1', productId: 'kaos', variantId: 'l', expectedQty: 4, actualQty: 5, variance: 1 };
+  const typed = { 'kopi:': { typed: '0', system: 4 }, 'topi:': { typed: '', system: 1 } };
+  const counts = { ...countsOf([saved]), ...typed };
   expect(lines.map((line) => differenceOf(counts, line))).toEqual([-4, undefined, 2, undefined]);
   expect(countedItems(lines, counts)).toEqual([
     { productId: 'kopi', variantId: null, expectedQty: 4, actualQty: 0 },
-    { productId: 'kaos', variantId: 'l', expectedQty: 3, actualQty: 5 },
+    { productId: 'kaos', variantId: 'l', expectedQty: 4, actualQty: 5 },
   ]);
   expect([readCount('12a3'), readCount('123456789'), readCount('')]).toEqual(['123', '1234567', '']);
 });

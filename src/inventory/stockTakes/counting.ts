@@ -15,8 +15,14 @@ export interface OpnameLine {
   system: number;
 }
 
-/** What was typed for each line. Only digits count; an emptied field takes its line out of the count. */
-export type Counts = Record<string, string>;
+interface Count {
+  /** Only digits count; an emptied field takes its line out of the count. */
+  typed: string;
+  /** The system's stock when it was counted: what was sold since is still in the count. */
+  system: number;
+}
+
+export type Counts = Record<string, Count>;
 
 export const MOST = 9_999_999;
 const keyOf = (productId: string, variantId: string | null) => `${productId}:${variantId ?? ''}`;
@@ -52,45 +58,38 @@ export function countLines(products: OpnameProduct[]): OpnameLine[] {
 
 export const countsOf = (items: StockOpnameItem[]): Counts =>
   Object.fromEntries(
-    items.map(({ productId, variantId, actualQty }) => [keyOf(productId, variantId), String(actualQty)]),
+    items.map(({ productId, variantId, actualQty, expectedQty }) => [
+      keyOf(productId, variantId),
+      { typed: String(actualQty), system: expectedQty },
+    ]),
   );
 
 /** The digits of what was typed or pasted. */
 export const readCount = (typed: string) => typed.replace(/\D/g, '').slice(0, String(MOST).length);
 
 /** The number counted, or undefined for a line that was not. */
-export const countOf = (counts: Counts, { key }: Pick<OpnameLine, 'key'>): number | undefined =>
-  /^\d+$/.test(counts[key] ?? '') ? Number(counts[key]) : undefined;
+export function countOf(counts: Counts, { key }: OpnameLine): number | undefined {
+  const typed = counts[key]?.typed ?? '';
+  return /^\d+$/.test(typed) ? Number(typed) : undefined;
+}
 
 export const differenceOf = (counts: Counts, line: OpnameLine): number | undefined => {
   const count = countOf(counts, line);
   return count === undefined ? undefined : count - line.system;
 };
 
-/**
- * The counted lines whose stock is another by now: what was sold since is still in their count. `lines` are
- * those that the user has seen while counting.
- */
-export function movedLines(
-  now: OpnameLine[],
-  { lines, items, changes }: { lines: OpnameLine[]; items: StockOpnameItem[]; changes: Counts },
-): OpnameLine[] {
-  const then = new Map(
-    items.map(({ productId, variantId, expectedQty }) => [keyOf(productId, variantId), expectedQty]),
-  );
-  for (const { key, system } of lines) if (changes[key] !== undefined) then.set(key, system);
-  const counts = { ...countsOf(items), ...changes };
-  return now.filter(
-    (line) => countOf(counts, line) !== undefined && (then.get(line.key) ?? line.system) !== line.system,
-  );
-}
+/** The counted lines whose stock is another by now. */
+export const movedLines = (lines: OpnameLine[], counts: Counts): OpnameLine[] =>
+  lines.filter((line) => countOf(counts, line) !== undefined && counts[line.key]!.system !== line.system);
 
 /** What the backend is sent: every line that was counted. */
 export const countedItems = (lines: OpnameLine[], counts: Counts): CountedItem[] =>
   lines.flatMap((line) => {
     const actualQty = countOf(counts, line);
-    const { productId, variantId, system } = line;
-    return actualQty === undefined ? [] : { productId, variantId, expectedQty: system, actualQty };
+    const { key, productId, variantId } = line;
+    return actualQty === undefined
+      ? []
+      : { productId, variantId, expectedQty: counts[key]!.system, actualQty };
   });
 
 /** The lines by their codes: a shop has thousands, and a scan must not look through them all. */

@@ -11,7 +11,6 @@ import {
   countLines,
   countsOf,
   MOST,
-  movedLines,
   type OpnameLine,
 } from '#inventory/stockTakes/counting.ts';
 import {
@@ -48,7 +47,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const products = useQuery({
     queryKey: [...COUNTED_PRODUCTS_KEY, take.outletId],
     queryFn: () => stockOpnameApi.products(take.outletId),
-    // It is compared with what the user saw while counting.
+    // Thousands of lines, which a phone would read after each call.
     refetchOnWindowFocus: false,
   });
   const lines = useMemo(() => countLines(products.data?.products ?? []), [products.data]);
@@ -59,8 +58,6 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const latest = useRef(changes);
   const saved = useMemo(() => countsOf(take.items), [take.items]);
   const counts = useMemo(() => ({ ...saved, ...changes }), [saved, changes]);
-  /** Lines whose stock changed after they were counted, with that count: a new count settles it. */
-  const [moved, setMoved] = useState<{ line: OpnameLine; count: string | undefined }[]>([]);
   const [busy, setBusy] = useState<'save' | 'finish'>();
 
   // Both are the same at each drawing: a list of a hundred rows then draws only the one that changed.
@@ -73,14 +70,15 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     [take.id],
   );
   const setCount = useCallback(
-    (key: string, count: string) => keep({ ...latest.current, [key]: count }),
+    ({ key, system }: OpnameLine, typed: string) => keep({ ...latest.current, [key]: { typed, system } }),
     [keep],
   );
   /** One more or one fewer; gives the new number. */
-  function step(key: string, by: number): number {
-    const count = Number(latest.current[key] ?? saved[key] ?? 0) || 0;
-    const next = Math.max(0, Math.min(count + by, MOST));
-    setCount(key, String(next));
+  function step(line: OpnameLine, by: number): number {
+    const before = latest.current[line.key] ?? saved[line.key];
+    const next = Math.max(0, Math.min(Number(before?.typed ?? 0) + by, MOST));
+    // The others of them were counted earlier.
+    setCount(before?.typed ? { ...line, system: before.system } : line, String(next));
     return next;
   }
 
@@ -121,15 +119,6 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     step,
     hasChanges: Object.keys(changes).length > 0,
     busy,
-    moved: moved.map(({ line }) => line),
-    /** Reads the stock anew, for what was sold or came in after it was counted. */
-    async findMoved() {
-      const { data } = await products.refetch();
-      const now = movedLines(countLines(data?.products ?? []), { lines, items: take.items, changes });
-      const isStill = ({ line, count }: (typeof moved)[number]) =>
-        counts[line.key] === count && !now.some(({ key }) => key === line.key);
-      setMoved([...moved.filter(isStill), ...now.map((line) => ({ line, count: counts[line.key] }))]);
-    },
     save: () =>
       run('save', async () => {
         await send();

@@ -4,6 +4,7 @@ import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { NoStockNote } from '#catalog/productForm/NoStockNote.tsx';
 import { VariantRow } from '#catalog/productForm/VariantRow.tsx';
 import {
+  bulkApplied,
   type Combination,
   combinationKey,
   isBroken,
@@ -11,7 +12,6 @@ import {
   mainVariant,
   NEW_VARIANT,
   type VariantFormValues,
-  withBulk,
 } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
 import { formatNumber } from '#core/format.ts';
@@ -53,10 +53,8 @@ interface GeneratedVariantsProps extends ProductCardProps {
 /** The variants that the chosen options make: their prices, one by one or several at once. */
 export function GeneratedVariants({ form, set, product, combinations, levels }: GeneratedVariantsProps) {
   const t = useT(TEXTS);
-  const { hasServicePrices } = form;
+  const { hasServicePrices, bulk } = form;
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set());
-  /** Undefined unless several variants are being edited at once. */
-  const [ticked, setTicked] = useState<ReadonlySet<string>>();
 
   // Not the prices of the levels: a row is drawn anew only when it changes itself.
   const levelIds = form.hasLevelPrices ? form.levelPrices.map(({ levelId }) => levelId).join() : '';
@@ -78,7 +76,10 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
         })),
       main: (mainKey: string) => set({ mainKey }),
       open: (key: string) => setFolded((keys) => toggled(keys, key)),
-      tick: (key: string) => setTicked((keys) => toggled(keys ?? new Set(), key)),
+      tick: (key: string) =>
+        set((now) => ({
+          bulk: now.bulk && { ...now.bulk, keys: [...toggled(new Set(now.bulk.keys), key)] },
+        })),
     }),
     [set],
   );
@@ -93,16 +94,7 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
   const isFree =
     !(mainVariant(form, combinations)?.price || form.price) &&
     combinations.some(({ key }) => !form.variants[key]?.price);
-  const everyKey = () => new Set(combinations.map(({ key }) => key));
-
-  function applyBulk(values: VariantFormValues) {
-    set(({ variants }) => {
-      const changed = [...(ticked ?? [])].map((key) => [key, withBulk(variants[key] ?? NEW_VARIANT, values)]);
-      return { variants: { ...variants, ...Object.fromEntries(changed) } };
-    });
-    setTicked(undefined);
-    setFolded(new Set());
-  }
+  const everyKey = combinations.map(({ key }) => key);
 
   return (
     <>
@@ -113,22 +105,27 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
         <Button
           small
           icon="solar:pen-2-linear"
-          aria-pressed={ticked !== undefined}
+          aria-pressed={bulk !== undefined}
           onClick={() => {
-            setTicked(ticked ? undefined : everyKey());
-            if (!ticked) setFolded(everyKey());
+            set({ bulk: bulk ? undefined : { keys: everyKey, values: NEW_VARIANT } });
+            if (!bulk) setFolded(new Set(everyKey));
           }}
         >
           {t('editMassal')}
         </Button>
       </div>
-      {ticked && (
+      {bulk && (
         <BulkVariantFields
           offer={offer}
-          ticked={ticked.size}
+          values={bulk.values}
+          onChange={(changed) => set({ bulk: { ...bulk, values: { ...bulk.values, ...changed } } })}
+          ticked={bulk.keys.length}
           total={combinations.length}
-          onTickAll={(all) => setTicked(all ? everyKey() : new Set())}
-          onApply={applyBulk}
+          onTickAll={(all) => set({ bulk: { ...bulk, keys: all ? everyKey : [] } })}
+          onApply={() => {
+            set(bulkApplied);
+            setFolded(new Set());
+          }}
         />
       )}
       {!product && !form.allowNegativeStock && hasEmpty && <NoStockNote set={set} />}
@@ -157,7 +154,7 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
             isMain={combination.key === mainKey}
             isStored={storedKeys.has(combination.key)}
             isOpen={!folded.has(combination.key)}
-            isTicked={ticked?.has(combination.key)}
+            isTicked={bulk?.keys.includes(combination.key)}
             on={on}
           />
         ))}

@@ -9,6 +9,7 @@ import type { Removal } from '#catalog/productForm/RemovedVariantsDialog.tsx';
 import { StockCard } from '#catalog/productForm/StockCard.tsx';
 import { useSaveProduct } from '#catalog/productForm/useSaveProduct.ts';
 import {
+  bulkApplied,
   combinationsOf,
   mainVariant,
   removedVariants,
@@ -153,7 +154,8 @@ export function ProductForm({ product }: { product?: Product }) {
     const removed = types ? removedVariants(form, types, product?.variants) : [];
     if (removed.length > 0)
       await new Promise<void>((confirm, keep) => setRemoval({ variants: removed, confirm, keep }));
-    await save.mutateAsync({ entries: form, types, photos: files, sellsOnMarketplace });
+    // Who saves without a press on "Terapkan" means it all the same.
+    await save.mutateAsync({ entries: bulkApplied(form), types, photos: files, sellsOnMarketplace });
   }
 
   // The form goes first: it would ask what to do with its changes.

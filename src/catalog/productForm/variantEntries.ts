@@ -28,6 +28,8 @@ export interface VariantEntries {
   variants: Record<string, VariantFormValues>;
   /** The combination whose price is the product's; the first one when it isn't there. */
   mainKey: string;
+  /** What is being typed for several combinations at once. */
+  bulk?: { keys: string[]; values: VariantFormValues };
 }
 
 export interface Combination {
@@ -201,4 +203,12 @@ export function withBulk(entry: VariantFormValues, bulk: VariantFormValues): Var
     };
   }
   return changed;
+}
+
+/** The form once its ticked variants have what was typed for them. */
+export function bulkApplied<Form extends VariantEntries>(form: Form): Form {
+  const { bulk, variants } = form;
+  if (!bulk) return form;
+  const changed = bulk.keys.map((key) => [key, withBulk(variants[key] ?? NEW_VARIANT, bulk.values)]);
+  return { ...form, variants: { ...variants, ...Object.fromEntries(changed) }, bulk: undefined };
 }

@@ -43,7 +43,7 @@ const TEXTS = {
       'Stok {n} produk di {outlet} diganti dengan angka di file ini. Kalau ada yang terjual sejak file diunduh, kosongkan dulu kolom stok.',
     takTerbaca: '{n} angka di file ini tidak terbaca dan tidak ikut diimpor: {cells}',
     kolomLain: 'Kolom ini tidak dikenal dan tidak ikut diimpor: {columns}',
-    tanpaHarga: "Tanpa kolom 'harga', {n} produk baru berharga Rp 0",
+    tanpaHarga: '{n} produk baru tidak punya harga di file ini dan akan dijual Rp 0',
     imporSekarang: 'Impor Sekarang',
     tersisa: '{n} baris belum dikirim',
     kemajuan: 'Mengimpor produk: {done} dari {total}',
@@ -67,7 +67,7 @@ const TEXTS = {
       'The stock of {n} products at {outlet} is replaced by the figures in this file. If any were sold since it was downloaded, empty the stock column first.',
     takTerbaca: '{n} cells hold no readable number and are left out: {cells}',
     kolomLain: 'These columns are unknown and are left out: {columns}',
-    tanpaHarga: "Without a column 'harga', {n} new products cost Rp 0",
+    tanpaHarga: '{n} new products have no price in this file and will be sold for Rp 0',
     imporSekarang: 'Import Now',
     tersisa: '{n} rows were not sent',
     kemajuan: 'Importing products: {done} of {total}',
@@ -144,9 +144,9 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
     }
   }
 
-  function askToImport({ rows, unread, ignored, hasPrices }: SheetProducts) {
+  function askToImport({ rows, unread, ignored }: SheetProducts) {
     const restocked = rows.filter(replacesStock).length;
-    const unpriced = hasPrices ? 0 : rows.filter(({ id }) => !id).length;
+    const unpriced = rows.filter(({ id, harga }) => !id && !harga).length;
     const warnings = [
       unpriced > 0 && t('tanpaHarga', { n: formatNumber(unpriced) }),
       ignored.length > 0 && t('kolomLain', { columns: firstOf(ignored).join(', ') }),

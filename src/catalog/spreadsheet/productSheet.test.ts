@@ -26,12 +26,12 @@ describe('product rows of a file', () => {
     [['Kopi', '15.000,00', 1.125, '', ''], { nama: 'Kopi', harga: 15_000, stok: 1.125 }],
     [['Kopi', 'murah', '-', '', ''], { nama: 'Kopi' }, ['Kopi (harga: murah)']],
     [['Kopi', '15rb', '3', '', ''], { nama: 'Kopi', stok: 3 }, ['Kopi (harga: 15rb)']],
+    [['Kopi', 12.5, '', '', ''], { nama: 'Kopi' }, ['Kopi (harga: 12.5)']],
   ])('%j gives %j', (row, product, unread: string[] = []) => {
     expect(productRowsOf([head, row])).toEqual({
       rows: [product],
       unread,
       ignored: ['lain'],
-      hasPrices: true,
     });
   });
 
@@ -42,13 +42,12 @@ describe('product rows of a file', () => {
     ];
     expect(productRowsOf(own)).toMatchObject({
       rows: [{ nama: 'Kopi', harga: 5000, hargaModal: 4000 }],
-      hasPrices: true,
     });
     const other = [
       ['Nama', 'Price'],
       ['Kopi', 5000],
     ];
-    expect(productRowsOf(other)).toMatchObject({ ignored: ['Price'], hasPrices: false });
+    expect(productRowsOf(other)).toMatchObject({ ignored: ['Price'] });
   });
 
   it('are found below a title', () => {

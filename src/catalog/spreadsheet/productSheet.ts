@@ -59,7 +59,6 @@ export interface SheetProducts {
   unread: string[];
   /** The names of columns that nobody knows: what stands there isn't imported. */
   ignored: string[];
-  hasPrices: boolean;
 }
 
 /**
@@ -72,6 +71,9 @@ export function readPrice(text: string, hasDecimalCommas = false): number | unde
 }
 
 const READERS = { number: readNumber, price: readPrice };
+
+/** Where the program takes a point for the start of a fraction, "12.500" has become 12.5. */
+const hasLostThousands = (price: number) => price < 1000 && !Number.isInteger(price);
 
 const columnName = (cell: string | number) => String(cell).trim().toLowerCase();
 
@@ -98,7 +100,8 @@ export function productRowsOf(
       const cell = row[at] ?? '';
       const text = String(cell).trim();
       const isNumber = kind && typeof cell === 'number';
-      const value = isNumber ? cell : kind ? READERS[kind](text, hasDecimalCommas) : text;
+      const read = isNumber ? cell : kind ? READERS[kind](text, hasDecimalCommas) : text;
+      const value = kind === 'price' && hasLostThousands(Number(read)) ? undefined : read;
       if (value === undefined && product.nama && !/^-?$/.test(text))
         unread.push(`${product.nama} (${header}: ${text})`);
       if (value === undefined || value === '') continue;
@@ -110,5 +113,5 @@ export function productRowsOf(
   if (named.some(({ barcode, sku }) => ROUNDED.test(barcode ?? '') || ROUNDED.test(sku ?? '')))
     return 'barcodeRusak';
   if (named.length === 0) return 'tanpaBaris';
-  return { rows: named, unread, ignored, hasPrices: columns.some(({ field }) => field === 'harga') };
+  return { rows: named, unread, ignored };
 }

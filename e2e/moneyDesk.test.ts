@@ -108,7 +108,10 @@ journey(
     backend.faults.clear();
     await press(desk, 'Coba lagi');
     await desk.getByRole('searchbox').first().fill('118,000.00');
-    await desk.getByRole('row', { name: /Toko Berkah.*Rp118\.000/ }).waitFor();
+    await desk
+      .getByRole('listitem')
+      .filter({ hasText: /Toko Berkah.*Rp118\.000/ })
+      .waitFor();
     await desk.getByText('Toko minta ganti rekening').waitFor();
 
     await goTo(desk, '/sa/kalpay/merchant?status=disetujui&pendingBank=1');

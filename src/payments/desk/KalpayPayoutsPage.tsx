@@ -31,12 +31,7 @@ const TEXTS = {
     bukaRekon: 'Buka Rekonsiliasi',
     unduh: 'Unduh CSV',
     menyiapkan: 'Menyiapkan…',
-    toko: 'Toko',
-    transfer: 'Transfer bersih',
-    diminta: '{amount} − biaya {fee}',
-    rekening: 'Rekening',
-    waktu: 'Diajukan',
-    status: 'Status',
+    diminta: 'Transfer bersih: {amount} − biaya {fee}',
     bukti: 'Bukti',
     sudah: 'Tandai sudah transfer',
     tolak: 'Tolak',
@@ -145,34 +140,6 @@ export default function KalpayPayoutsPage() {
             </Button>
           </div>
         }
-        columns={[
-          { head: t('toko'), cell: storeOf, note: holdNote },
-          {
-            head: t('transfer'),
-            numeric: true,
-            cell: (payout) => <b>{net(payout)}</b>,
-            note: (payout) => asked(payout),
-          },
-          {
-            head: t('rekening'),
-            cell: ({ bankCode, bankAccountNo }) => (
-              <span className="numeric whitespace-nowrap">
-                {bankName(bankCode)} {bankAccountNo}
-              </span>
-            ),
-            note: ({ bankAccountName }) => bankAccountName,
-          },
-          { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
-          {
-            head: t('status'),
-            cell: (payout) => (
-              <>
-                {badge(payout)}
-                <span className="block">{outcome(payout)}</span>
-              </>
-            ),
-          },
-        ]}
         card={(payout) => ({
           title: storeOf(payout),
           value: net(payout),

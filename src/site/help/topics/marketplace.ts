@@ -28,7 +28,7 @@ export const marketplace: HelpCategory = {
       steps: [
         `Buka menu ${menu('mart-products')}.`,
         'Cari nama barang atau nama tokonya.',
-        'Pilih *Sembunyikan*: di HP ketuk dulu barangnya, di komputer ketuk gambar mata di ujung baris.',
+        'Pilih *Sembunyikan*: di HP ketuk dulu barangnya, di komputer tombolnya di ujung baris.',
         'Untuk menampilkannya lagi, pilih *Tampilkan* dengan cara yang sama.',
       ],
       details: [
@@ -72,7 +72,7 @@ export const marketplace: HelpCategory = {
         'Pembeli yang membayar dengan transfer mengirim bukti. Penjual baru menyiapkan barang setelah Anda memastikan uangnya masuk.',
       steps: [
         `Buka menu ${menu('mart-payment')} di bagian Marketplace.`,
-        'Ketuk pembayarannya untuk melihat bukti transfernya.',
+        'Ketuk pembayarannya, atau *Lihat Detail* di komputer, untuk melihat bukti transfernya.',
         'Cek di rekening marketplace apakah uang dengan jumlah itu benar-benar masuk.',
         'Ketuk *Konfirmasi*, lalu *Ya, Konfirmasi*.',
       ],
@@ -92,11 +92,11 @@ export const marketplace: HelpCategory = {
         'Pilih *Selesai*, unggah foto bukti transfernya, lalu ketuk *Tandai selesai*.',
       ],
       details: [
-        'Di HP, ketuk permintaannya untuk melihat pilihan ini. Di komputer, pilihannya berupa ikon di ujung baris.',
+        'Di HP, ketuk permintaannya untuk melihat pilihan ini. Di komputer, pilihannya ada di ujung baris.',
       ],
       caution: [
         'Aplikasi tidak mentransfer uangnya. Jangan menandai selesai sebelum Anda benar-benar mentransfer.',
-        'Cocokkan nama pemilik rekening. Kalau tidak sesuai, pilih *Tolak* dan tulis alasannya.',
+        'Cocokkan nama pemilik rekening. Kalau tidak sesuai, pilih *Tolak*.',
       ],
     },
     {
@@ -135,7 +135,7 @@ export const marketplace: HelpCategory = {
       route: '/mart/payment-methods',
       summary: 'Rekening di sini ditampilkan kepada pembeli marketplace saat mereka membayar.',
       steps: [
-        `Buka menu ${menu('mart-payments')} di bagian Marketplace, lalu ketuk *Tambah Metode Pembayaran* atau tombol +.`,
+        `Buka menu ${menu('mart-payments')} di bagian Marketplace, lalu ketuk *Tambah* atau tombol +.`,
         'Pilih banknya, lalu isi *Nomor Rekening / VA* dan *Atas Nama*.',
         'Periksa nomornya sekali lagi, lalu ketuk *Simpan*.',
       ],

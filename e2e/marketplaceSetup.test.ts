@@ -78,8 +78,8 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   await goTo(page, '/mart/categories');
   const search = page.getByRole('searchbox').filter({ visible: true });
   await search.fill('camilan');
-  await page.getByText('Camilan').waitFor();
-  expect(await page.getByText('Masakan Rumah').count()).toBe(0);
+  await page.getByText('Masakan Rumah').waitFor({ state: 'detached' });
+  await page.getByText('Camilan', { exact: true }).waitFor();
   await search.fill('');
   await page.getByText('Kerajinan').first().click();
   await press(page, 'Edit kategori');

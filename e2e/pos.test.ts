@@ -323,7 +323,7 @@ journey('who sells on credit is told that the store has switched it off', async 
 });
 
 journey(
-  'the customer of a bill that is sold already stays out of the next sale',
+  'the customer and the voucher of a bill that is sold already stay out of the next sale',
   async ({ openApp, backend }) => {
     const page = await openApp('/pos', WIDE);
     await tile(page, 'Kopi Hitam Saset').click();
@@ -338,16 +338,23 @@ journey(
     const arrives = page.waitForResponse((answer) => answer.url().endsWith(`/customers/${id}`));
     await button(page, 'Bill tersimpan').click();
     await page.getByRole('button', { name: /Ibu Sari.*Kopi Hitam Saset/ }).click();
+    const findVoucher = backend.faults.add({ kind: 'held', path: '/vouchers' });
+    const isFound = page.waitForResponse((answer) => answer.url().includes('/vouchers'));
+    await page.getByPlaceholder('Kode voucher').fill('hemat5');
+    await button(page, 'Pakai').click();
     await button(page, /^Bayar Rp/).click();
     await button(page, 'Pas').click();
     await button(page, 'Konfirmasi Pembayaran').click();
     await page.getByText('Transaksi Berhasil').waitFor();
     await tile(page, 'Kopi Susu Saset').click();
     answerNow();
+    findVoucher();
     await arrives;
+    await isFound;
     await tile(page, 'Kopi Susu Saset').click();
     await button(page, 'Bayar Rp 5.000').waitFor();
     await button(page, 'Pelanggan').waitFor();
+    await button(page, 'Pakai').waitFor();
   },
 );
 

@@ -2,6 +2,7 @@ import { type FormEvent, useId, useState } from 'react';
 import { todayLocal } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { onLiveSaleEnd } from '#pos/cart/liveSale.ts';
 import { isVoucherExpired, type Voucher, vouchersApi } from '#promotions/vouchers.ts';
 import { Button } from '#ui/Button.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -70,8 +71,14 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
     event.preventDefault();
     if (!code || searching) return;
     setSearching(true);
+    let isOver = false;
+    const stopWatching = onLiveSaleEnd(() => {
+      isOver = true;
+    });
     try {
       const found = await findVoucher(code);
+      // The next customer must not get this one's voucher.
+      if (isOver) return;
       if (!found) toast.error(t('tidakDitemukan'));
       else if (isVoucherExpired(found, todayLocal())) toast.error(t('kedaluwarsa'));
       else {
@@ -81,6 +88,7 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
     } catch {
       toast.error(t('offline'));
     } finally {
+      stopWatching();
       setSearching(false);
     }
   }

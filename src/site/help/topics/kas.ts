@@ -84,8 +84,7 @@ export const kas: HelpCategory = {
       steps: [
         `Buka menu ${menu('hutang-piutang')}.`,
         'Tab *Hutang* adalah yang harus Anda bayar. Tab *Piutang* adalah yang harus Anda tagih.',
-        'Ketuk namanya untuk melihat sisanya.',
-        'Ketuk *Terima Pembayaran* saat pelanggan membayar, atau *Bayar Hutang* saat Anda membayar supplier.',
+        'Ketuk *Terima* saat pelanggan membayar, atau *Bayar* saat Anda membayar supplier.',
         'Isi *Jumlah Bayar*. Boleh dicicil. Pilih *Akun Kas*, lalu ketuk *Terima Pembayaran* atau *Bayar*.',
       ],
       details: ['Kas, sisa hutang, dan data pelanggan ikut berubah.'],
@@ -100,7 +99,7 @@ export const kas: HelpCategory = {
         `Buka menu ${menu('hutang-piutang-umum')}.`,
         'Pilih tab *Hutang* kalau Anda yang meminjam, atau *Piutang* kalau orang lain yang meminjam.',
         'Ketuk *Tambah* (di HP: tombol + di kanan bawah), isi *Nama Pihak* dan *Jumlah*, lalu ketuk *Simpan*.',
-        'Saat dibayar, pilih *Bayar* atau *Terima*: di HP ketuk dulu namanya, di komputer ketuk gambar dompet di ujung baris.',
+        'Saat dibayar, ketuk *Bayar* atau *Terima* (di HP: ketuk dulu namanya).',
         'Isi *Jumlah Bayar*, pilih *Akun Kas*, lalu ketuk *Bayar* atau *Terima Pembayaran*.',
       ],
       details: [

@@ -51,7 +51,7 @@ export const laporan: HelpCategory = {
         'Isi *Nama Aset*, *Harga Beli*, dan *Tgl Pembelian*.',
         'Isi *Masa Manfaat (bulan)*: berapa lama alat itu kira-kira dipakai. 60 bulan berarti 5 tahun.',
         'Ketuk *Simpan*.',
-        'Kalau alat itu dijual, pilih *Jual / tandai terjual*: di HP ketuk dulu namanya, di komputer ketuk gambar uang di ujung baris. Lalu ketuk *Tandai Terjual*.',
+        'Kalau alat itu dijual, ketuk *Jual* di ujung barisnya (di HP: namanya, lalu *Jual / tandai terjual*). Lalu ketuk *Tandai Terjual*.',
       ],
       caution: [
         `Saldo kas tidak berubah di sini. Uang untuk membelinya dicatat di menu ${menu('kas-keluar')} dengan tanggal dan jumlah yang sama, uang hasil menjualnya di menu ${menu('kas-masuk')}.`,

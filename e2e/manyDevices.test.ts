@@ -96,7 +96,8 @@ journey(
     await press(page, 'Tutup Shift');
     await page.getByText(/Kas yang diharapkan baru saja berubah/).waitFor();
     const running = () => backend.db.table('shifts', SHOP).find(({ status }) => status === 'open');
-    expect(running()).toBeDefined();
+    // What was sold is that of the same moment.
+    await page.getByText(`${running()!.txCount} transaksi`).waitFor();
 
     await field(page, 'Jumlah Kas').fill('600000');
     await press(page, 'Tutup Shift');

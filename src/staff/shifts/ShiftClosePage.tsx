@@ -1,7 +1,6 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useEffect } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CURRENT_SHIFT_KEY, useCurrentShift } from '#staff/useCurrentShift.ts';
+import { useCurrentShift } from '#staff/useCurrentShift.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -36,11 +35,8 @@ const TEXTS = {
 export default function ShiftClosePage() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
-  const queryClient = useQueryClient();
   const { currentShift, isShiftOpen, isLoading, failure, refetch } = useCurrentShift();
   useEffect(ShiftCloseForm.preload, []);
-  // The figures of the shift come with it; a copy may lack the last sales. Its drawer is always read anew.
-  useEffect(() => void queryClient.invalidateQueries({ queryKey: CURRENT_SHIFT_KEY }), [queryClient]);
 
   const framed = (content: ReactNode) => (
     <div className="flex flex-col gap-4">

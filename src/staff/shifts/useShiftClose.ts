@@ -1,9 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useDrawer } from '#staff/shifts/useDrawer.ts';
 import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 import { closingNames, useCashCount } from '#staff/useCashCount.ts';
-import { isWaitingShift, readCurrentShift } from '#staff/useCurrentShift.ts';
+import { CURRENT_SHIFT_KEY, isWaitingShift, readCurrentShift } from '#staff/useCurrentShift.ts';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
@@ -29,7 +31,13 @@ const nothingTyped = () => ({ actualCash: 0, isEmpty: false, notes: '' });
 /** Closes a running shift with the cash that was counted. */
 export function useShiftClose(running: Shift) {
   const t = useT(TEXTS);
+  const queryClient = useQueryClient();
   const drawer = useDrawer(running);
+  const { dataUpdatedAt } = drawer;
+  // What was sold stands beside the cash of it, so both are of the same moment.
+  useEffect(() => {
+    if (dataUpdatedAt) void queryClient.invalidateQueries({ queryKey: CURRENT_SHIFT_KEY });
+  }, [queryClient, dataUpdatedAt]);
   const names = closingNames();
   const [{ actualCash, isEmpty, notes }, setTyped, kept] = usePageEntries(names.entries, nothingTyped);
   const set = (changed: Partial<ReturnType<typeof nothingTyped>>) =>

@@ -16,7 +16,15 @@ export function addMoneyDesk(db: Database, api: Api, operator: Row): void {
     clientId: 'official',
     city: 'Bogor',
   });
-  const owner = db.table('users').insert({ name: 'Yusuf Hidayat', role: 'OWNER', storeId: shop.id });
+  const owner = db.table('users').insert({
+    name: 'Yusuf Hidayat',
+    email: `${shop.slug}@contoh.test`,
+    phone: '+6281355500020',
+    role: 'OWNER',
+    storeId: shop.id,
+    passwordHash: operator.passwordHash,
+    status: 'active',
+  });
 
   const [first, second] = db.table('bankAccounts').all();
   const transfer = (amount: number, bankAccountId = first!.id, isProven = true) => {

@@ -1,3 +1,4 @@
+import { useIsMutating } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { useAuth } from '#core/session.ts';
@@ -19,6 +20,9 @@ export function CourierHeader({ children }: { children: ReactNode }) {
     { failed: 'Status tugas belum berubah. Coba lagi.' },
   );
 
+  // A report that nobody has answered yet would end with the session.
+  const isReporting = useIsMutating() > 0;
+
   return (
     <header className="sticky top-0 z-10 -mx-4 flex flex-col gap-3 border-b border-line bg-surface px-4 pt-3 pb-3">
       <div className="flex items-center gap-2">
@@ -39,7 +43,13 @@ export function CourierHeader({ children }: { children: ReactNode }) {
           <Icon name={onDuty ? 'solar:check-circle-bold' : 'solar:moon-linear'} />
           {onDuty ? 'Bertugas' : 'Nonaktif'}
         </button>
-        <IconButton icon="solar:logout-2-linear" label="Keluar" title="Keluar" onClick={logout} />
+        <IconButton
+          icon="solar:logout-2-linear"
+          label="Keluar"
+          title="Keluar"
+          disabled={isReporting}
+          onClick={logout}
+        />
       </div>
       {children}
     </header>

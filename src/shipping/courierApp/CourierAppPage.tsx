@@ -81,12 +81,14 @@ function CourierApp() {
   });
   // It is needed where there may be no network.
   useEffect(FailedDeliveryForm.preload, []);
+  const reported = [pickup, deliver].find(({ isPending }) => isPending)?.variables;
+  const isResting = useRest(reported !== undefined);
 
   const cardOf = (task: DeliveryTask) => (
     <CourierTaskCard
       key={task.id}
       task={task}
-      isBusy={pickup.isPending || deliver.isPending}
+      button={{ busy: task.id === reported, disabled: isResting && task.id !== reported }}
       onPickup={() => pickup.mutate(task.id)}
       onDeliver={() => deliver.mutate(task.id)}
       onFail={() => setFailing(task)}
@@ -110,6 +112,19 @@ function CourierApp() {
       )}
     </Frame>
   );
+}
+
+const REST_MS = 1000;
+
+/** Another button comes to stand under the thumb after a report: a second tap may not report another order. */
+function useRest(isReporting: boolean): boolean {
+  const [isResting, setResting] = useState(false);
+  useEffect(() => {
+    if (!isReporting) return;
+    setResting(true);
+    return () => void setTimeout(setResting, REST_MS, false);
+  }, [isReporting]);
+  return isReporting || isResting;
 }
 
 interface TasksProps {

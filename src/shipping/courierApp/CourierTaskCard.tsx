@@ -9,12 +9,11 @@ import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { useTapGuard } from '#ui/overlays/useTapGuard.ts';
 
 interface CourierTaskCardProps {
   task: DeliveryTask;
-  /** A report is on its way: two taps are one. */
-  isBusy: boolean;
+  /** How the buttons of its next step stand while a report is on its way. */
+  button: { busy: boolean; disabled: boolean };
   onPickup: () => void;
   onDeliver: () => void;
   /** Asks for the reason first. */
@@ -96,8 +95,19 @@ export function CourierTaskCard({ task, ...steps }: CourierTaskCardProps) {
   );
 }
 
-function Steps({ task, isBusy, onPickup, onDeliver, onFail }: CourierTaskCardProps) {
-  if (task.deliveryStatus === 'ditugaskan') return <PickupButton disabled={isBusy} onPickup={onPickup} />;
+function Steps({ task, button, onPickup, onDeliver, onFail }: CourierTaskCardProps) {
+  if (task.deliveryStatus === 'ditugaskan')
+    return (
+      <Button
+        look="primary"
+        icon="solar:box-linear"
+        className="h-14 text-section"
+        {...button}
+        onClick={onPickup}
+      >
+        Sudah Diambil
+      </Button>
+    );
   if (task.deliveryStatus !== 'diambil') return null;
   return (
     <div className="flex gap-2">
@@ -108,30 +118,11 @@ function Steps({ task, isBusy, onPickup, onDeliver, onFail }: CourierTaskCardPro
         look="primary"
         icon="solar:check-circle-linear"
         className="h-14 flex-2 text-section"
-        disabled={isBusy}
+        {...button}
         onClick={onDeliver}
       >
         Selesai Diantar
       </Button>
     </div>
-  );
-}
-
-/** "Selesai Diantar" comes to stand under the same thumb: a double tap may not take both. */
-function PickupButton({ disabled, onPickup }: { disabled: boolean; onPickup: () => void }) {
-  const notePress = useTapGuard();
-  return (
-    <Button
-      look="primary"
-      icon="solar:box-linear"
-      className="h-14 text-section"
-      disabled={disabled}
-      onClick={(event) => {
-        notePress(event);
-        onPickup();
-      }}
-    >
-      Sudah Diambil
-    </Button>
   );
 }

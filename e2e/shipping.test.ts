@@ -94,7 +94,9 @@ journey(
     await press(page, 'Ubah');
     await press(page, 'Gunakan Lokasi Ini');
     await warning.waitFor({ state: 'detached' });
-    expect(records('settings').get('online')).toMatchObject({ originLat: -6.2365, originLng: 106.8486 });
+    await expect
+      .poll(() => records('settings').get('online'))
+      .toMatchObject({ originLat: -6.2365, originLng: 106.8486 });
 
     await choosePlace('Gubeng');
     await movePin('(-7.27340, 112.75160)');

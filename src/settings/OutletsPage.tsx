@@ -89,44 +89,47 @@ export default function OutletsPage() {
 
   return (
     <>
-      <ListScreen
-        list={list}
-        title={t('judul')}
-        noun={t('noun')}
-        failed={t('gagalMemuat')}
-        rowName={(outlet) => outlet.name}
-        searchPlaceholder={t('cari')}
-        sorts={useCommonSorts()}
-        filters={[useStatusFilter()]}
-        columns={[
-          {
-            head: t('colOutlet'),
-            cell: ({ name }) => <span className="line-clamp-2 font-semibold wrap-anywhere">{name}</span>,
-            note: ({ address }) => <span className="line-clamp-2">{address}</span>,
-          },
-          {
-            head: t('colTelepon'),
-            className: 'numeric whitespace-nowrap',
-            cell: ({ phone }) => phone || <span className="text-ink-faint">–</span>,
-          },
-          { head: t('colOngkir'), cell: shipping },
-        ]}
-        card={(outlet) => ({
-          title: outlet.name,
-          details: [outlet.address, outlet.phone],
-          below: (
-            <div className="flex flex-col gap-1 px-4 pb-3">
-              <span className="text-small font-semibold">{t('cekOngkir')}</span>
-              {shipping(outlet)}
-            </div>
-          ),
-        })}
-        add={{ onClick: () => setForm({}) }}
-        edit={{ run: (outlet) => setForm({ outlet }) }}
-        onOff={{ isOn: ({ status }) => status === 'active', write: toggleStatus }}
-        remove={{ run: ({ id }) => writes.remove.mutate(id) }}
-        empty={{ description: t('tambahPertama'), filtered: false }}
-      />
+      {/* No taller than its rows, so that the note follows them. */}
+      <div className="flex min-h-0 flex-col">
+        <ListScreen
+          list={list}
+          title={t('judul')}
+          noun={t('noun')}
+          failed={t('gagalMemuat')}
+          rowName={(outlet) => outlet.name}
+          searchPlaceholder={t('cari')}
+          sorts={useCommonSorts()}
+          filters={[useStatusFilter()]}
+          columns={[
+            {
+              head: t('colOutlet'),
+              cell: ({ name }) => <span className="line-clamp-2 font-semibold wrap-anywhere">{name}</span>,
+              note: ({ address }) => <span className="line-clamp-2">{address}</span>,
+            },
+            {
+              head: t('colTelepon'),
+              className: 'numeric whitespace-nowrap',
+              cell: ({ phone }) => phone || <span className="text-ink-faint">–</span>,
+            },
+            { head: t('colOngkir'), cell: shipping },
+          ]}
+          card={(outlet) => ({
+            title: outlet.name,
+            details: [outlet.address, outlet.phone],
+            below: (
+              <div className="flex flex-col gap-1 px-4 pb-3">
+                <span className="text-small font-semibold">{t('cekOngkir')}</span>
+                {shipping(outlet)}
+              </div>
+            ),
+          })}
+          add={{ onClick: () => setForm({}) }}
+          edit={{ run: (outlet) => setForm({ outlet }) }}
+          onOff={{ isOn: ({ status }) => status === 'active', write: toggleStatus }}
+          remove={{ run: ({ id }) => writes.remove.mutate(id) }}
+          empty={{ description: t('tambahPertama'), filtered: false }}
+        />
+      </div>
       <div className="max-md:mb-16 md:mt-4">
         <NoticePanel icon="solar:info-circle-linear" title={t('lokasi')}>
           {t('lokasiNote')}

@@ -62,18 +62,21 @@ export interface SheetProducts {
 }
 
 /**
- * The rupiah that a text means: "12,500" is a price of thousands also where commas begin fractions. Other
- * letters than the currency's may change the amount, as in "15rb", so there is none.
+ * The rupiah that a cell means: "12,500" is a price of thousands also where commas begin fractions. Other
+ * letters than the currency's may change the amount, as in "15rb", so there is none; nor in "12.5", which some
+ * programs make of "12.500".
  */
-export function readPrice(text: string, hasDecimalCommas = false): number | undefined {
+export function readPrice(cell: string | number, hasDecimalCommas = false): number | undefined {
+  const text = String(cell);
   if (/\p{L}/u.test(text.replace(/rp|idr/gi, ''))) return undefined;
-  return readNumber(text, hasDecimalCommas && !/^\D*\d{1,3},\d{3}\D*$/.test(text));
+  const price = readCell(cell, hasDecimalCommas && !/^\D*\d{1,3},\d{3}\D*$/.test(text));
+  return price && price < 1000 && !Number.isInteger(price) ? undefined : price;
 }
 
-const READERS = { number: readNumber, price: readPrice };
+const readCell = (cell: string | number, hasDecimalCommas: boolean) =>
+  typeof cell === 'number' ? cell : readNumber(cell, hasDecimalCommas);
 
-/** Where the program takes a point for the start of a fraction, "12.500" has become 12.5. */
-const hasLostThousands = (price: number) => price < 1000 && !Number.isInteger(price);
+const READERS = { number: readCell, price: readPrice };
 
 const columnName = (cell: string | number) => String(cell).trim().toLowerCase();
 
@@ -99,9 +102,7 @@ export function productRowsOf(
     for (const { field, header, kind, at } of columns) {
       const cell = row[at] ?? '';
       const text = String(cell).trim();
-      const isNumber = kind && typeof cell === 'number';
-      const read = isNumber ? cell : kind ? READERS[kind](text, hasDecimalCommas) : text;
-      const value = kind === 'price' && hasLostThousands(Number(read)) ? undefined : read;
+      const value = kind ? READERS[kind](cell, hasDecimalCommas) : text;
       if (value === undefined && product.nama && !/^-?$/.test(text))
         unread.push(`${product.nama} (${header}: ${text})`);
       if (value === undefined || value === '') continue;

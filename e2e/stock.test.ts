@@ -50,7 +50,13 @@ journey('what runs out is counted, and found among products and materials', asyn
   await row(page, 'Gula dapur').getByRole('button').click();
   await press(page, 'Tambah stok');
   await page.locator(':focus').and(field(page, 'Jumlah Tambah')).waitFor();
-  await page.keyboard.type('1,5');
+  await page.keyboard.type('2,5');
+  // It arrives, and its answer is lost: another number then takes the place of the first.
+  const answerAgain = backend.faults.add({ kind: 'lost', method: 'PUT', path: '/raw-materials' });
+  await press(page, 'Tambah Stok');
+  await page.getByText('Tidak ada koneksi internet').waitFor();
+  answerAgain();
+  await field(page, 'Jumlah Tambah').fill('1,5');
   await press(page, 'Tambah Stok');
   await page.getByText('Stok berhasil diperbarui').waitFor();
   expect(backend.db.table('raw-materials', SHOP).find(({ name }) => name === 'Gula dapur')!.stock).toBe(3.5);

@@ -43,17 +43,17 @@ async function adjustProduct({ item, change, counted }: Adjusting) {
 /** For one opening of a dialog, which may take several attempts. */
 export function useStockAdjustment() {
   const t = useT(TEXTS);
-  /** What the last attempt changed a material by, and to how many. */
-  const sent = useRef<{ qty: number; stock: number }>(undefined);
+  /** A material's stock before the last attempt, and what that was to make of it. */
+  const sent = useRef<{ before: number; after: number }>(undefined);
 
   /** Raw materials know only their whole stock: it is read just before, or a sale meanwhile would be undone. */
   async function adjustMaterial({ item, change: { qty }, counted }: Adjusting) {
     const { stock } = await rawMaterialsApi.get(item.id);
-    // The attempt before this one was carried out, only its answer was lost.
-    if (sent.current?.qty === qty && sent.current.stock === stock) return;
-    const next = exactAmount(Math.max(0, counted ?? stock + qty));
-    sent.current = { qty, stock: next };
-    await rawMaterialsApi.update(item.id, { stock: next });
+    // Where the attempt before this one was carried out, and only its answer was lost, this one takes its place.
+    const before = sent.current?.after === stock ? sent.current.before : stock;
+    const after = exactAmount(Math.max(0, counted ?? before + qty));
+    sent.current = { before, after };
+    if (after !== stock) await rawMaterialsApi.update(item.id, { stock: after });
   }
   return useWrite(
     (adjusting: Adjusting) =>

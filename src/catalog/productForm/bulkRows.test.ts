@@ -12,8 +12,9 @@ import {
 const row = (fields: Partial<BulkProductRow>) => ({ ...newBulkRow(), ...fields });
 
 it.each<[Partial<BulkProductRow>, ReturnType<typeof stateOf>]>([
-  [{ name: 'Gula', category: 'Sembako', price: 'Rp 14.000' }, 'ready'],
+  [{ name: 'Gula', category: 'Sembako', price: 'Rp 14.000', cost: '-' }, 'ready'],
   [{ name: 'Gula', category: 'Sembako', price: '15rb' }, 'incomplete'],
+  [{ name: 'Gula', category: 'Sembako', price: '14000', cost: '12rb' }, 'incomplete'],
   [{ name: 'Gula', price: '14000' }, 'incomplete'],
   [{ cost: '12000' }, 'empty'],
 ])('%j is %s', (fields, state) => {

@@ -24,10 +24,13 @@ export const newBulkRows = (count: number) => Array.from({ length: count }, newB
 export const revivedRows = (kept: BulkProductRow[]) =>
   kept.map((row) => ({ ...row, key: newBulkRow().key, photo: undefined }));
 
-/** A row without anything is ignored, and one that lacks something waits. */
+/** A row without anything is ignored, and one that lacks something or has a price that can't be read waits. */
 export function stateOf(row: BulkProductRow): 'ready' | 'incomplete' | 'empty' {
   const has = (field: BulkField) => row[field].trim() !== '';
-  if (has('name') && has('category') && readPrice(row.price) !== undefined) return 'ready';
+  const isRead = (text: string) => readPrice(text) !== undefined;
+  // A spreadsheet's "-" is no cost.
+  const isCostKnown = isRead(row.cost) || !/\d/.test(row.cost);
+  if (has('name') && has('category') && isRead(row.price) && isCostKnown) return 'ready';
   return has('name') || has('category') || has('price') || has('sku') || has('stock')
     ? 'incomplete'
     : 'empty';
@@ -43,14 +46,13 @@ export function withPasted(
 }
 
 export function importRowOf({ name, sku, category, price, cost, stock }: BulkProductRow): ProductImportRow {
-  const number = (text: string) => (text.trim() ? (readPrice(text) ?? null) : undefined);
   return {
     nama: name.trim(),
     kategori: category.trim(),
     sku: sku.trim() || undefined,
-    harga: readPrice(price) ?? 0,
-    hargaModal: number(cost),
-    stok: stock.trim() ? readDecimal(stock) : undefined,
+    harga: readPrice(price),
+    hargaModal: readPrice(cost),
+    stok: readDecimal(stock) ?? undefined,
   };
 }
 

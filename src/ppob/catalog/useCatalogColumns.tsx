@@ -70,7 +70,7 @@ function columnsOf(
       head: t('kategori'),
       sort: 'categoryPath',
       className: 'first:pl-3',
-      width: 'minmax(7.5rem, 0.6fr)',
+      width: 'minmax(6rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
@@ -98,7 +98,7 @@ function columnsOf(
     {
       head: t('nama'),
       sort: 'name',
-      width: 'minmax(10.5rem, 1fr)',
+      width: 'minmax(12rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },

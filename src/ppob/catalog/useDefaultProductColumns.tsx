@@ -75,7 +75,7 @@ function columnsOf(
     },
     {
       head: t('kategori'),
-      width: 'minmax(7.5rem, 0.6fr)',
+      width: 'minmax(6.25rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
@@ -99,7 +99,7 @@ function columnsOf(
     },
     {
       head: t('nama'),
-      width: 'minmax(10rem, 1fr)',
+      width: 'minmax(11.25rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },

@@ -74,9 +74,13 @@ journey('what changes many products is asked about first', async ({ openApp, bac
   await page.getByText('3 produk diperbarui').waitFor();
   expect(stopped()).toBe(3);
 
+  // The supplier asks for more since the page was opened: the old price would leave a loss.
+  const products = backend.db.table('ppobProducts');
+  const token = products.find(({ name }) => name === 'Token PLN 20.000')!;
+  products.update(token.id, { cost: token.cost + 2000 });
   await page.getByRole('button', { name: 'Bulatkan Harga Jual' }).click();
   await page.getByRole('button', { name: 'Bulatkan Sekarang' }).click();
-  await expect.poll(() => cell(page, 'Harga Jual Token PLN 20.000').inputValue()).toBe('Rp21.000');
+  await expect.poll(() => cell(page, 'Harga Jual Token PLN 20.000').inputValue()).toBe('Rp23.000');
   // Other prices put nothing back on sale.
   const sale = page.getByRole('switch', { name: 'Dijual Token PLN 20.000' });
   expect(await sale.getAttribute('aria-checked')).toBe('false');

@@ -42,7 +42,7 @@ export interface PpobPriceCheck {
 /** One of the three: the backend works out what follows from it. */
 export type PpobChange = Partial<Pick<PpobProduct, 'margin' | 'price' | 'enabled'>>;
 
-export type PpobBulkItem = { productId: string } & ({ price: number } | { enabled: boolean });
+export type PpobBulkChange = { price: number } | { enabled: boolean };
 
 /** A customer stands at the counter, and the sale itself checks the price once more. */
 const PRICE_CHECK_TIMEOUT_MS = 10_000;
@@ -62,6 +62,6 @@ export const ppobStoreApi = {
   list: () => apiFetch<PpobProduct[]>('/ppob/store/catalog'),
   update: ({ productId, ...change }: { productId: string } & PpobChange) =>
     apiSend('PATCH', `/ppob/store/catalog/${encodeURIComponent(productId)}`, change),
-  bulk: (items: PpobBulkItem[]) =>
+  bulk: (items: ({ productId: string } & PpobBulkChange)[]) =>
     apiSend<{ updated: number }>('POST', '/ppob/store/catalog/bulk', { items }),
 };

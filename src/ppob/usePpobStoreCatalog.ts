@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type PpobBulkItem, type PpobChange, type PpobProduct, ppobStoreApi } from '#ppob/ppobStore.ts';
+import { type PpobBulkChange, type PpobChange, type PpobProduct, ppobStoreApi } from '#ppob/ppobStore.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { useRowUpdate } from '#ui/lists/useRowUpdate.ts';
 import { toast } from '#ui/overlays/toast.ts';
@@ -14,6 +14,12 @@ const TEXTS = {
 export const PPOB_STORE_CATALOG_KEY = ['ppob-store-catalog'];
 
 const NONE: never[] = [];
+
+export interface PpobBulkWrite {
+  products: PpobProduct[];
+  /** Gets each product as it is by then. */
+  changeOf: (product: PpobProduct) => PpobBulkChange;
+}
 
 /** Margin and price follow each other over the same buy price. */
 function shownWith({ cost }: PpobProduct, change: PpobChange): Partial<PpobProduct> {
@@ -31,8 +37,11 @@ export function usePpobStoreCatalog() {
     ({ id, body }: { id: string; body: PpobChange }) => ppobStoreApi.update({ productId: id, ...body }),
     { failed: t('gagal'), shows: shownWith },
   );
-  const bulk = useWrite(async (items: PpobBulkItem[]) => {
-    const { updated } = await ppobStoreApi.bulk(items);
+  const bulk = useWrite(async ({ products, changeOf }: PpobBulkWrite) => {
+    // The list may stand open for hours: buy prices have risen since, and some products are gone.
+    const ids = new Set(products.map(({ id }) => id));
+    const now = (await ppobStoreApi.list()).filter(({ id }) => ids.has(id));
+    const { updated } = await ppobStoreApi.bulk(now.map((one) => ({ productId: one.id, ...changeOf(one) })));
     toast.success(t('diperbarui', { n: formatNumber(updated) }));
   }, PPOB_STORE_CATALOG_KEY);
   return { products: data ?? NONE, update, bulk };

@@ -29,7 +29,7 @@ test.each<[string, Partial<OnlineOrder>]>([
   ['refund', { ...later, shippingBillStatus: 'menunggu_bayar' }],
   ['ship refund', { ...later, shippingBillStatus: 'lunas' }],
   ['complete refund', { status: 'dikirim' }],
-  ['complete', { status: 'dikirim', payment: 'cod' }],
+  ['complete cancel', { status: 'dikirim', payment: 'cod' }],
   ['repickup complete refund cancelShipping', booked],
   ['complete refund cancelShipping', { ...booked, trackingNumber: 'AWB1' }],
   ['refund', { status: 'selesai', refundedAmount: 20_000 }],

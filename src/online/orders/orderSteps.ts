@@ -21,8 +21,8 @@ export function stepsOf(order: OnlineOrder): OrderStep[] {
       return [
         ...(komshipOrderNo && !trackingNumber ? ['repickup' as const] : []),
         'complete',
-        // A courier still has to bring the money of an order paid at the door.
-        ...(isPaid(order) ? refund : []),
+        // Who refuses a parcel at the door has paid nothing: only its goods come back.
+        ...(isPaid(order) ? refund : ['cancel' as const]),
         ...(komshipOrderNo ? ['cancelShipping' as const] : []),
       ];
     case 'selesai':

@@ -19,7 +19,7 @@ export const onlinePesanan: HelpCategory = {
         'Setelah barang sampai, ketuk *Tandai Selesai*.',
       ],
       details: [
-        'Pesanan bayar di tempat ada di tab *COD Baru* dan bisa langsung dikirim. Uangnya dicatat saat pesanan selesai.',
+        'Pesanan bayar di tempat ada di tab *COD Baru* dan bisa langsung dikirim. Uangnya dicatat saat pesanan selesai. Kalau pembeli menolak barangnya, ketuk *Batalkan* setelah barang kembali ke toko.',
         '*Tolak* hanya menolak bukti transfernya: pembeli bisa mengirim bukti lagi. Untuk menghentikan pesanan, pilih *Batalkan*.',
         'Untuk mengembalikan uang pesanan yang sudah dibayar, ketuk *Refund*. Uangnya masuk ke saldo pembeli di toko Anda, atau Anda transfer sendiri.',
       ],

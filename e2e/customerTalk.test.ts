@@ -132,6 +132,9 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   await press(page, /Promo Akhir Pekan/);
   await press(page, 'Kirim Ulang');
   await page.getByText(`Broadcast dikirim ulang ke ${reached} pelanggan`).waitFor();
+  // The second tap of a hurried thumb.
+  await page.getByRole('button', { name: 'Mengirim ulang…' }).dispatchEvent('click');
+  await page.getByText('Belum pernah dikirim ulang.').waitFor({ state: 'detached' });
   const sent = table('broadcasts').find((broadcast) => broadcast.title === 'Promo Akhir Pekan')!;
   expect(sent).toMatchObject({ message: 'Diskon 10%', link: null });
   expect(sent.imageUrl).toBeTruthy();

@@ -55,6 +55,8 @@ export function useBroadcastDetail(id: string) {
   const resend = useWrite(async () => {
     const { recipientCount } = await broadcastsApi.resend(id);
     toast.success(t('dikirimUlang', { n: recipientCount }));
+    // The button stays in its place: a hurried second tap would send it to everybody once more.
+    await new Promise((rested) => setTimeout(rested, 1000));
   }, BROADCASTS_KEY);
   return { query, resend: () => resend.mutate(undefined), isResending: resend.isPending };
 }

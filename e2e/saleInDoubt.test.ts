@@ -336,6 +336,33 @@ journey(
 );
 
 journey(
+  'a bill that was saved again without an answer is paid from the cart, and is over',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await coffee(page).click();
+    await press(page, 'Simpan Bill');
+    await page.getByText('Keranjang kosong').waitFor();
+    const [first] = bills(backend);
+    await takeUp(page);
+    await coffee(page).click();
+    backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST' });
+    await press(page, 'Simpan Bill');
+    await expect.poll(() => bills(backend).length).toBe(2);
+    await reload(page);
+    backend.faults.clear();
+    // The one that it replaces goes by itself.
+    await press(page, 'Bill tersimpan');
+    await expect.poll(() => bills(backend).map(({ replaces }) => replaces)).toEqual([first!.id]);
+    await press(page, 'Tutup');
+    await press(page, 'Bayar Rp 4.000');
+    await press(page, 'Pas');
+    await press(page, 'Konfirmasi Pembayaran');
+    await page.getByText('Transaksi Berhasil').waitFor();
+    await expect.poll(() => bills(backend)).toEqual([]);
+  },
+);
+
+journey(
   'a sale that a reload cut off takes nothing from the next one of the same',
   async ({ openApp, backend }) => {
     const sold = orders(backend).length;

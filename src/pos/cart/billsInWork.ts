@@ -39,10 +39,10 @@ async function isBillTaken(): Promise<boolean> {
   if (!billId || isBackendSilent()) return false;
   const late = new Promise<undefined>((resolve) => setTimeout(resolve, CHECK_WITHIN_MS));
   const bills = await Promise.race([heldBillsApi.list().catch(() => undefined), late]);
-  const isThere = bills?.some(({ id }) => id === billId);
+  if (!bills) return false;
   // Its successor may be our own, saved without an answer.
-  const isChanged = !isSaving && bills?.some(({ replaces }) => replaces === billId);
-  return bills !== undefined && (!isThere || isChanged === true);
+  const isChanged = bills.some(({ replaces }) => replaces === billId);
+  return isChanged ? !isSaving : !bills.some(({ id }) => id === billId);
 }
 
 /** Tells the cashier in time: nobody shall pay for a table twice. */

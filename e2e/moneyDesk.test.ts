@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { drawPaper } from '../backend/demo/pictures.ts';
 import type { Backend } from '../backend/server.ts';
 import { signIn as asUser } from '../backend/testing/asking.ts';
-import { field, press } from './controls.ts';
+import { field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
 
@@ -254,8 +254,7 @@ journey(
       await openApp('/sa/topup-manual', { as: 'platformOwner' }),
     ];
     for (const page of [first, second]) {
-      await page.getByText(amount, { exact: true }).click();
-      await press(page, 'Konfirmasi');
+      await row(page, amount).getByRole('button', { name: 'Konfirmasi' }).click();
       await page.getByText(`Tambahkan ${amount} token ke Konter Yusuf?`).waitFor();
     }
     await press(first, 'Konfirmasi & Tambah Token');

@@ -162,7 +162,7 @@ export default function MobileAppsPage() {
                 {
                   head: 'Package ID',
                   cell: ({ packageId }: TwaApp) => (
-                    <span className="font-mono text-caption">{packageId ?? '–'}</span>
+                    <span className="font-mono text-caption wrap-anywhere">{packageId ?? '–'}</span>
                   ),
                 },
               ]

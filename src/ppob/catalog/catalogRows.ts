@@ -66,9 +66,13 @@ export const marginOf = (row: PpobCatalogRow) => Number(row.sellPrice) - buyPric
 export const nominalOf = ({ nominal }: Pick<PpobCatalogRow, 'nominal'>) =>
   nominal === null ? null : Number(nominal);
 
+/** A margin is sent as the price that follows from it. */
+export type CatalogEdit = PpobRowChange & { margin?: number };
+
 /** What a row shows from a change on, until it was read again. */
-export function changedRow(row: PpobCatalogRow, change: PpobRowChange): Partial<PpobCatalogRow> {
-  const { sourcingId, supplierSku, buyPrice, ...fields } = change;
+export function changedRow(row: PpobCatalogRow, change: CatalogEdit): Partial<PpobCatalogRow> {
+  const { sourcingId, supplierSku, buyPrice, margin, ...fields } = change;
+  if (margin !== undefined) return { sellPrice: buyPriceOf(row) + margin };
   if (!sourcingId) return fields;
   const sourcing = row.sourcing.map((source) =>
     source.id === sourcingId

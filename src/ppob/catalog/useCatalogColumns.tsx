@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { buyPriceOf, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
+import { buyPriceOf, type CatalogEdit, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
 import {
   GroupPathCell,
   MoneyCell,
@@ -10,7 +10,7 @@ import {
   preloadCells,
   TextCell,
 } from '#ppob/catalog/ProductCells.tsx';
-import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
+import type { PpobCatalogRow } from '#ppob/catalog/ppobCatalog.ts';
 import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
@@ -37,7 +37,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 export interface CatalogGrid {
-  save: (change: { id: string; body: PpobRowChange }) => Promise<unknown>;
+  save: (change: { id: string; body: CatalogEdit }) => Promise<unknown>;
   /** The row with every change that was sent. */
   latest: (row: PpobCatalogRow) => PpobCatalogRow;
   onSwitch: (row: PpobCatalogRow) => void;
@@ -60,7 +60,7 @@ function columnsOf(
   t: (key: keyof typeof TEXTS.id) => string,
 ): ListColumn<PpobCatalogRow>[] {
   const place = (row: number, col: number) => ({ grid: 'cat', row, col });
-  const send = (row: PpobCatalogRow, body: PpobRowChange) => save({ id: row.id, body });
+  const send = (row: PpobCatalogRow, body: CatalogEdit) => save({ id: row.id, body });
   /** An emptied price is no price: the old one stays. */
   const price = (amount: number | null, old: number, change: (amount: number) => unknown) =>
     amount !== null && amount !== old && change(amount);
@@ -150,11 +150,7 @@ function columnsOf(
           value={marginOf(row)}
           cost={buyPriceOf(row)}
           place={place(index, 5)}
-          onCommit={(amount) =>
-            price(amount, marginOf(latest(row)), (margin) =>
-              send(row, { sellPrice: buyPriceOf(latest(row)) + margin }),
-            )
-          }
+          onCommit={(amount) => price(amount, marginOf(latest(row)), (margin) => send(row, { margin }))}
         />
       ),
     },

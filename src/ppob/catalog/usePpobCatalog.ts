@@ -2,11 +2,10 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { changedRow } from '#ppob/catalog/catalogRows.ts';
+import { buyPriceOf, type CatalogEdit, changedRow } from '#ppob/catalog/catalogRows.ts';
 import {
   PPOB_CATALOG_KEY,
   type PpobCatalogRow,
-  type PpobRowChange,
   type ProductStatus,
   ppobCatalogApi,
 } from '#ppob/catalog/ppobCatalog.ts';
@@ -36,9 +35,22 @@ export function usePpobCatalog() {
     (row: PpobCatalogRow) => (rowUnder(queryClient, PPOB_CATALOG_KEY, row.id) ?? row) as PpobCatalogRow,
     [queryClient],
   );
+  /** The supplier's prices change while the list stands open. Margins that are pasted together share a read. */
+  async function buyPriceNow(productId: string) {
+    const now = await queryClient.fetchQuery({
+      queryKey: ['ppob-buy-prices'],
+      queryFn: ppobCatalogApi.list,
+      staleTime: 0,
+    });
+    return buyPriceOf(now.find(({ id }) => id === productId)!);
+  }
   const update = useRowUpdate(
     PPOB_CATALOG_KEY,
-    ({ id, body }: { id: string; body: PpobRowChange }) => ppobCatalogApi.updateRow(id, body),
+    async ({ id, body: { margin, ...change } }: { id: string; body: CatalogEdit }) =>
+      ppobCatalogApi.updateRow(
+        id,
+        margin === undefined ? change : { sellPrice: (await buyPriceNow(id)) + margin },
+      ),
     { failed: t('gagal'), shows: changedRow },
   );
   const bulkStatus = useWrite(async ({ ids, status }: { ids: string[]; status: ProductStatus }) => {

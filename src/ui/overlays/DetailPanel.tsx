@@ -59,7 +59,12 @@ export function DetailPanel({ isOpen, onClose, title, subtitle, children, footer
       <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto overscroll-contain bg-surface-muted p-4 md:px-5">
         {children}
       </div>
-      {footer && <footer className="shrink-0 border-t border-line px-4 py-3 md:px-5">{footer}</footer>}
+      {footer && (
+        // Its steps may be none by now.
+        <footer className="shrink-0 border-t border-line px-4 py-3 has-[>:only-child:empty]:hidden md:px-5">
+          {footer}
+        </footer>
+      )}
     </Overlay>
   );
 }

@@ -50,6 +50,9 @@ journey('Back goes one step back at each step, and never sells twice', async ({ 
     );
     await phone.pressBack();
     await steppedBack;
+    // Saved now, it would be sold and wait to be paid as well.
+    await tap(page, 'Simpan Bill');
+    await page.getByText('Pembayaran sedang diproses').waitFor();
     answerNow();
     await page.getByText('Transaksi Berhasil').waitFor();
     expect(orders(backend)).toHaveLength(sold + sale);

@@ -133,7 +133,8 @@ export default function PosPage() {
       sale={sale}
       enabledOrderTypes={resolveEnabledOrderTypes(settings)}
       onEditInvoice={() => setDialog('number')}
-      onSaveDraft={bills.save}
+      // Not while it is being paid: it would be sold, and wait to be paid as well.
+      onSaveDraft={() => toCart.replaceCart(bills.save)}
       onTablePicker={openTables}
       onCustomerPicker={() => setDialog('customer')}
       onOpenShipping={openShipping}

@@ -94,6 +94,15 @@ const FOUND: [Step[]][] = [
       { do: 'sell' },
     ],
   ],
+  // The backend breaks down after it has stored a new product, which then gets another name.
+  [
+    [
+      { do: 'fault', fault: 'proxy-error' },
+      { do: 'create', entity: 'product' },
+      { do: 'fault', fault: 'breakdown-after-write' },
+      { do: 'rename', record: 0 },
+    ],
+  ],
 ];
 
 async function play(isPhone: boolean, steps: Step[]): Promise<string[]> {

@@ -103,8 +103,6 @@ export class Shop {
   readonly #otherTills = new Map<Identity, Page>();
   /** The other till was at work: what two change at once, nobody can put together. */
   #isShared = false;
-  /** The last bill that got longer: until it is recorded, the other till would take the money for a part of it. */
-  #longerBill: Cart | undefined;
   /** The sale that is on its way: a tab sends one at a time. */
   #sending: Promise<void> | undefined;
   #oldTab: { page: Page; who: Identity } | undefined;
@@ -234,17 +232,18 @@ export class Shop {
 
   async #pay(cart: Cart) {
     const isDone = await this.#act((app) => pay(app, cart));
-    if (isDone === 'partly') {
-      const sold = this.backend.recorded.filter(({ path }) => path === '/orders');
-      const lines = cart.lines.filter(({ name }) => !sold.some(({ body }) => isIn(name, body)));
-      if (this.#openCart === cart) await this.#fillCart({ ...cart, lines });
-    }
+    if (isDone === 'partly' && this.#openCart === cart) await this.#fillCart(this.#unsold(cart));
     if (isDone === true) {
       this.#sureOf(cart);
       if (this.#openCart === cart) this.#openCart = undefined;
     }
     // Told that another till has the money, the cashier lets the cart go.
     if (isDone === false && this.#isShared) await this.#emptyCart();
+  }
+
+  #unsold(cart: Cart): Cart {
+    const sold = this.backend.recorded.filter(({ path }) => path === '/orders');
+    return { ...cart, lines: cart.lines.filter(({ name }) => !sold.some(({ body }) => isIn(name, body))) };
   }
 
   async #emptyCart() {
@@ -276,27 +275,21 @@ export class Shop {
     const bill = bills?.[step.bill % bills.length];
     if (!bill) return;
     const { items, customerId } = bill as HeldBill & { items: CartItem[] };
-    const isLonger = step.isLonger && !this.#isShared;
-    const lines = isLonger ? [...items, lineOf(this.#make().mark)] : items;
+    const lines = step.isLonger ? [...items, lineOf(this.#make().mark)] : items;
     await this.#act(async (app) => app.takeUpBill(bill));
-    const cart = { lines, customerId };
-    if (isLonger) this.#longerBill = cart;
-    await this.#fillCart(cart);
+    await this.#fillCart({ lines, customerId });
   }
 
-  #isRecorded = (mark: string) =>
-    this.backend.recorded.some(({ path, body }) => path === '/orders' && isIn(mark, body));
-
   async #payAtOtherTill(pick: number) {
-    if (this.device.isPhone || !(this.#longerBill?.lines ?? []).every(({ name }) => this.#isRecorded(name)))
-      return;
+    if (this.device.isPhone) return;
     this.#isShared = true;
     await this.#actOn(await this.#otherTill(this.#who), async (app) => {
       const bills = await app.readBills().catch(() => []);
       const bill = bills[pick % bills.length];
       if (!bill) return;
       app.takeUpBill(bill);
-      await pay(app, { lines: bill.items as CartItem[], customerId: bill.customerId });
+      const cart = { lines: bill.items as CartItem[], customerId: bill.customerId };
+      if ((await pay(app, cart)) === 'partly') await pay(app, this.#unsold(cart));
     });
   }
 
@@ -416,7 +409,11 @@ export class Shop {
       // Its start asks who is signed in. After the session has ended that is nobody, and nothing is sold there.
       if (!tab.app.sessionScope()) this.device.close(tab);
     }
-    if (step.do === 'expire') this.backend.expireSessions(step.refreshToo);
+    if (step.do === 'expire') {
+      this.backend.expireSessions(step.refreshToo);
+      // Any request may then lead the page away from its work.
+      this.#isInDoubt ||= step.refreshToo;
+    }
     if (step.do === 'fill') {
       this.device.isFull = step.full;
       // A sale that it can't write down fails without an answer, and may have been recorded.
@@ -490,13 +487,17 @@ export class Shop {
     return wrongs;
   }
 
-  /** A till that died, or was told of a failure, leaves the bill; but nobody can sell its goods a second time. */
+  /**
+   * A till that died, or was told of a failure, leaves the bill, and so does one that sold it before it got longer;
+   * but nobody can sell its goods a second time.
+   */
   #isHarmless(bill: HeldBill, mark: string): boolean {
-    return (
-      this.#isInDoubt &&
-      this.backend.recorded.some(
-        ({ path, key, body }) => path === '/orders' && key === bill.saleRef && isIn(mark, body),
-      )
+    return this.backend.recorded.some(
+      ({ path, key, body }) =>
+        path === '/orders' &&
+        key === bill.saleRef &&
+        isIn(mark, body) &&
+        (this.#isInDoubt || body.items.length < bill.items.length),
     );
   }
 

@@ -94,6 +94,18 @@ const FOUND: [Step[]][] = [
       { do: 'sell' },
     ],
   ],
+  // A bill that got longer is paid without a network, and at another till, which doesn't know of that.
+  [
+    [
+      { do: 'hold' },
+      { do: 'takeUp', bill: 0, isLonger: true },
+      { do: 'network', up: false },
+      { do: 'sell' },
+      { do: 'rest', ticks: 60 },
+      { do: 'network', up: true },
+      { do: 'payAtOtherTill', bill: 0 },
+    ],
+  ],
   // The backend breaks down after it has stored a new product, which then gets another name.
   [
     [

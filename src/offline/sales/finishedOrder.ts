@@ -1,3 +1,5 @@
+import { toNumber } from '#core/money.ts';
+
 /** A line of goods, or of a digital product. */
 interface OrderLine {
   name: string;
@@ -14,6 +16,13 @@ export interface FinishedOrder {
   payment?: string;
   /** For cash what was handed over. */
   amountPaid?: number;
+  discountAmount?: number;
+  manualDiscount?: number;
+  campaignDiscount?: number;
+  voucherDiscount?: number;
+  taxAmount?: number;
+  taxIncluded?: boolean;
+  shippingCost?: number;
   customerId?: string;
   voucherId?: string;
   tableId?: string;
@@ -23,6 +32,9 @@ export interface FinishedOrder {
   /** Sales that carry the same reference count as one. */
   clientRef?: string;
 }
+
+export const unitsIn = (lines: readonly { qty: number | string }[]) =>
+  lines.reduce((sum, { qty }) => sum + toNumber(qty), 0);
 
 /**
  * A sale outlives the records it was made with: when a product made offline was discarded before it

@@ -6,7 +6,7 @@ import { isRefusal } from '#offline/failures.ts';
 import { withSentRecords } from '#offline/sales/sendSale.ts';
 import { currentScope } from '#offline/scope.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
-import { readFinished, setFinished } from '#pos/cart/finishedBills.ts';
+import { finishedBills, setFinished } from '#pos/cart/finishedBills.ts';
 import { type HeldBill, type HeldBillFields, heldBillsApi } from '#pos/cart/heldBills.ts';
 import type { LiveSale } from '#pos/cart/saleInputs.ts';
 import {
@@ -131,10 +131,8 @@ function isOutdated(bill: HeldBill, all: HeldBill[]): boolean {
 /** The bills that wait to be paid. Those that are over are deleted, at each reading until it works. */
 export async function readBills(): Promise<HeldBill[]> {
   const bills = await heldBillsApi.list();
-  const finished = readFinished();
-  const isOver = (bill: HeldBill) =>
-    finished[bill.id] !== undefined || finished[saleRefOf(bill)] !== undefined || isOutdated(bill, bills);
-  const over = bills.filter(isOver);
+  const isFinished = finishedBills();
+  const over = bills.filter((bill) => isFinished(bill) || isOutdated(bill, bills));
   if (over.length > 0) void deleteBills(over);
   return bills.filter((bill) => !over.includes(bill));
 }

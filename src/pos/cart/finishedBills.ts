@@ -1,25 +1,42 @@
 import { readStoredJson, writeStored } from '#core/storage.ts';
-import { billRef } from '#pos/cart/saleRef.ts';
+import { type FinishedOrder, unitsIn } from '#offline/sales/finishedOrder.ts';
+import type { HeldBill } from '#pos/cart/heldBills.ts';
+import { billRef, saleRefOf } from '#pos/cart/saleRef.ts';
 
 const FINISHED_KEY = 'pos_finished_bills';
 const REMEMBERED_MS = 14 * 24 * 60 * 60_000;
 
-/** Ids and sale references of bills that are over, with the time. */
-export const readFinished = () => readStoredJson<Record<string, number>>(FINISHED_KEY) ?? {};
+interface Finished {
+  at: number;
+  /** How much of its goods was sold. */
+  units: number;
+}
 
-export function setFinished(keys: string[], isFinished: boolean) {
+/** Bills that are over, by id and by sale reference. */
+const readFinished = () => readStoredJson<Record<string, Finished>>(FINISHED_KEY) ?? {};
+
+export function setFinished(keys: string[], isFinished: boolean, units = 0) {
   if (keys.length === 0) return;
-  const now = Date.now();
+  const at = Date.now();
   const others = Object.entries(readFinished()).filter(
-    ([key, at]) => !keys.includes(key) && now - at < REMEMBERED_MS,
+    ([key, before]) => !keys.includes(key) && at - before.at < REMEMBERED_MS,
   );
-  const finished = Object.fromEntries([...others, ...(isFinished ? keys.map((key) => [key, now]) : [])]);
-  writeStored(FINISHED_KEY, JSON.stringify(finished));
+  const added = isFinished ? keys.map((key) => [key, { at, units }]) : [];
+  writeStored(FINISHED_KEY, JSON.stringify(Object.fromEntries([...others, ...added])));
+}
+
+/** Tells which bills are over here. One that has got longer at another till since is still to be paid. */
+export function finishedBills(): (bill: HeldBill) => boolean {
+  const finished = readFinished();
+  return (bill) => {
+    const sold = finished[saleRefOf(bill)];
+    return finished[bill.id] !== undefined || (sold !== undefined && unitsIn(bill.items) <= sold.units);
+  };
 }
 
 /** What tells that the bill in the cart is over: noted when it is sold, and taken back after a refusal. */
-export function billToFinish(): (isSold: boolean) => void {
+export function billToFinish(sold: FinishedOrder): (isSold: boolean) => void {
   const bill = billRef();
   const keys = bill ? [bill.clientRef, ...(bill.billId ? [bill.billId] : [])] : [];
-  return (isSold) => setFinished(keys, isSold);
+  return (isSold) => setFinished(keys, isSold, unitsIn(sold.items));
 }

@@ -53,8 +53,9 @@ export function endLiveSale(): void {
  */
 export async function endLeftSale(): Promise<void> {
   const id = idleRef();
-  if (!id || !(await outboxOwn()).some((sale) => sale.id === id)) return;
-  billToFinish()(true);
+  const sale = id && (await outboxOwn()).find((one) => one.id === id);
+  if (!sale) return;
+  billToFinish(sale.body)(true);
   endLiveSale();
 }
 

@@ -1,0 +1,67 @@
+import { exactAmount, lineAmount, roundRupiah, toNumber } from '#core/money.ts';
+import { type FinishedOrder, unitsIn } from '#offline/sales/finishedOrder.ts';
+
+interface RecordedLine {
+  name: string;
+  qty: number | string;
+}
+
+/** The backend's answer to a sale. */
+export interface RecordedSale {
+  items?: readonly RecordedLine[];
+}
+
+const sumOf = (lines: FinishedOrder['items']) =>
+  exactAmount(lines.reduce((sum, { price, qty }) => sum + lineAmount(price, qty), 0));
+
+/** Weighed goods leave dust behind their decimals. */
+const DUST = 0.001;
+
+function unrecorded(
+  items: FinishedOrder['items'],
+  recorded: readonly RecordedLine[],
+): FinishedOrder['items'] {
+  const left = recorded.map(({ name, qty }) => ({ name, qty: toNumber(qty) }));
+  return items.flatMap((line) => {
+    let missing = line.qty;
+    // The backend may put an id behind a name.
+    for (const one of left.filter(({ name }) => /^(\s*-|$)/.test(name.replace(line.name, '')))) {
+      const taken = Math.min(missing, one.qty);
+      one.qty -= taken;
+      missing -= taken;
+    }
+    return missing > DUST ? [{ ...line, qty: exactAmount(missing) }] : [];
+  });
+}
+
+/**
+ * What the backend lacks of a sale, as a sale of its own. A held bill has one reference at all tills: one of them
+ * may have sold it before another added to it.
+ */
+export function restOfSale(
+  order: FinishedOrder,
+  { items: recorded = [] }: RecordedSale,
+): FinishedOrder | undefined {
+  if (recorded.length === 0 || unitsIn(recorded) > unitsIn(order.items) - DUST) return undefined;
+  const items = unrecorded(order.items, recorded);
+  const subtotal = sumOf(items);
+  const share = subtotal / (sumOf(order.items) || 1);
+  const part = (amount = 0) => roundRupiah(amount * share);
+  const [discountAmount, voucherDiscount] = [part(order.discountAmount), part(order.voucherDiscount)];
+  const taxAmount = part(order.taxAmount);
+  const total = subtotal - discountAmount - voucherDiscount + (order.taxIncluded ? 0 : taxAmount);
+  return {
+    ...order,
+    items,
+    discountAmount,
+    manualDiscount: part(order.manualDiscount),
+    campaignDiscount: part(order.campaignDiscount),
+    voucherDiscount,
+    taxAmount,
+    // The way stands in the bill.
+    shippingCost: 0,
+    amountPaid: Math.min(order.amountPaid ?? 0, exactAmount(total)),
+    // Each till sends a rest of its own, however often, once.
+    clientRef: `${order.clientRef}_${Date.parse(order.createdAt ?? '')}`,
+  };
+}

@@ -47,6 +47,8 @@ journey('airtime is sold in a few taps', async ({ openApp, backend }) => {
   await sell(page, { number: '081234567890', product: 'Pulsa Telkomsel 10.000' });
   await page.getByText('sudah dibeli 1x dalam 24 jam terakhir').waitFor();
   await button(page, 'Ya, beli lagi').click();
+  // The customer has the airtime, though its answer never came: nobody hears that it was not sold.
+  backend.faults.add({ kind: 'lost', path: '/orders', method: 'POST', times: 1 });
   await pay(page);
   await page.getByText('PPOB berhasil · 081234567890').waitFor();
   expect(books(backend)).toEqual({ cash: before.cash + 24_000, tokens: before.tokens - 20_700 });

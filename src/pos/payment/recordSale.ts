@@ -7,6 +7,7 @@ import { bookSale, offlineOrderNo } from '#offline/sales/bookSale.ts';
 import { restOfSale } from '#offline/sales/restOfSale.ts';
 import { sellNow } from '#offline/sales/sendSale.ts';
 import { currentScope } from '#offline/scope.ts';
+import { untilAnswered } from '#offline/underKey.ts';
 import { checkBillInCart } from '#pos/cart/billsInWork.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
@@ -105,7 +106,8 @@ type SentOrder = SaleOrder & { clientRef: string };
 
 async function buyPpob(order: SentOrder): Promise<PosOrder> {
   try {
-    return await sellNow<PosOrder>(order);
+    // After a lost answer the customer may have the product already: then nobody must hear that it wasn't sold.
+    return await untilAnswered(() => sellNow<PosOrder>(order));
   } catch (failure) {
     throw failure instanceof ApiError ? failure : new PpobNeedsNetwork();
   }

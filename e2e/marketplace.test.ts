@@ -119,9 +119,28 @@ journey(
 );
 
 journey(
+  'a complaint whose goods a colleague has asked back is not refunded from an older screen',
+  async ({ openApp, backend }) => {
+    const disputes = records(backend, 'disputes');
+    const { id, orderCode } = disputes.find(({ status }) => status === 'open')!;
+    const page = await openApp('/mart/dispute', { as: 'owner' });
+    await page.getByText(orderCode).click();
+    disputes.update(id, { status: 'awaiting_return', resolution: 'Kirim balik dulu' });
+    await page.getByText('Refund penuh').click();
+    await press(page, 'Simpan');
+    await page.getByText('sudah menjadi "Menunggu retur"').waitFor();
+    expect(disputes.get(id)!.status).toBe('awaiting_return');
+    // What the colleague has written stands in the form by now, and stays.
+    await field(page, 'Resolusi / Catatan Admin').and(page.getByText('Kirim balik dulu')).waitFor();
+    await press(page, 'Simpan');
+    await page.getByText('Sengketa diperbarui').waitFor();
+    expect(disputes.get(id)).toMatchObject({ status: 'resolved', resolution: 'Kirim balik dulu' });
+  },
+);
+
+journey(
   'a complaint brings part of the money back, decided once by two people',
-  async ({ openApp, backend, expectErrors }) => {
-    expectErrors(/409/);
+  async ({ openApp, backend }) => {
     const phone = await openApp('/madmin/dispute', { as: 'owner' });
     const order = await buy(phone, backend);
     await elsewhere(
@@ -149,7 +168,7 @@ journey(
     expect(dispute()).toMatchObject({ status: 'resolved', refundAmount: 50_000 });
 
     await press(laptop, 'Simpan');
-    await laptop.getByText('Komplain ini sudah diputuskan.').waitFor();
+    await laptop.getByText('sudah menjadi "Selesai"').waitFor();
     await laptop.getByText('Refund Rp50.000').waitFor();
     expect(dispute().status).toBe('resolved');
 

@@ -1,6 +1,8 @@
 import { type ReactNode, useState } from 'react';
+import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import { useDisputeStatusLabel } from '#marketplace/disputes/DisputeStatusBadge.tsx';
 import {
   DISPUTES_KEY,
   type DisputeChange,
@@ -27,12 +29,14 @@ const TEXTS = {
     resolusiCatatan: 'Resolusi / Catatan Admin',
     resolusiPlaceholder: 'Isi keputusan atau catatan penanganan sengketa...',
     toastSaved: 'Sengketa diperbarui',
+    berubah: 'Status sengketa ini sudah menjadi "{status}". Periksa lagi.',
   },
   en: {
     detailSengketa: 'Dispute Details',
     resolusiCatatan: 'Resolution / Admin Note',
     resolusiPlaceholder: 'Enter the decision or handling note for this dispute...',
     toastSaved: 'Dispute updated',
+    berubah: 'This dispute is "{status}" by now. Check again.',
     tandaiDiperiksa: 'Mark as under review',
     keputusan: 'Decision',
     nominalRefund: 'Refund amount (Rp)',
@@ -49,15 +53,27 @@ interface DisputeDecisionFormProps {
 
 export function DisputeDecisionForm({ dispute, onClose, children }: DisputeDecisionFormProps) {
   const t = useT(TEXTS);
+  const statusLabel = useDisputeStatusLabel();
   const marketplaceId = useMarketplaceId();
   const [decision, setDecision] = useState<DisputeDecision>();
   const [refundAmount, setRefundAmount] = useState(0);
-  const [resolution, setResolution] = useState(dispute.resolution ?? '');
+  const [note, setNote] = useState<string>();
+  const resolution = note ?? dispute.resolution ?? '';
   const update = useWrite(
-    async (change: DisputeChange) => adminMartApi.updateDispute(await marketplaceId(), dispute.id, change),
+    async (change: DisputeChange) => {
+      const mp = await marketplaceId();
+      await checkUnmoved(mp);
+      await adminMartApi.updateDispute(mp, dispute.id, change);
+    },
     DISPUTES_KEY,
     { done: t('toastSaved') },
   );
+  /** A colleague may have asked for the goods by now: the buyer would keep them and get the money. */
+  async function checkUnmoved(mp: string) {
+    const { data: disputes } = await adminMartApi.listDisputes(mp);
+    const { status = dispute.status } = disputes.find(({ id }) => id === dispute.id) ?? {};
+    if (status !== dispute.status) throw new ApiError(409, t('berubah', { status: statusLabel(status) }));
+  }
   const isPartial = decision === 'refund_partial';
 
   return (
@@ -99,7 +115,7 @@ export function DisputeDecisionForm({ dispute, onClose, children }: DisputeDecis
         label={t('resolusiCatatan')}
         placeholder={t('resolusiPlaceholder')}
         value={resolution}
-        onChange={setResolution}
+        onChange={setNote}
         rows={3}
       />
     </FormDialog>

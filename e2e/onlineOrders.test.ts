@@ -91,6 +91,18 @@ journey(
   },
 );
 
+journey('two who answer the same buyer refund once', async ({ openApp, backend }) => {
+  const orders = backend.db.table('orders', SHOP);
+  const order = orders.find(({ channel, status }) => channel === 'online' && status === 'selesai')!;
+  const page = await openApp(`/online-orders?id=${order.id}`, { as: 'owner' });
+  await press(page, 'Refund');
+  await page.getByRole('textbox', { name: 'Jumlah' }).fill('5.000');
+  orders.update(order.id, { refundedAmount: 5000 });
+  await press(page, 'Proses Refund');
+  await page.getByText(/^Orang lain baru saja merefund Rp.5\.000/).waitFor();
+  expect(orders.get(order.id)!.refundedAmount).toBe(5000);
+});
+
 journey(
   'a parcel whose shipping is billed later goes once the buyer has paid it, and goes once',
   async ({ openApp, backend, expectErrors }) => {

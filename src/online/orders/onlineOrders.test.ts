@@ -30,6 +30,7 @@ test.each<[string, Partial<OnlineOrder>]>([
   ['ship refund', { ...later, shippingBillStatus: 'lunas' }],
   ['complete refund', { status: 'dikirim' }],
   ['complete cancel', { status: 'dikirim', payment: 'cod' }],
+  ['ship cancel', { status: 'diproses', payment: 'cod' }],
   ['repickup complete refund cancelShipping', booked],
   ['complete refund cancelShipping', { ...booked, trackingNumber: 'AWB1' }],
   ['refund', { status: 'selesai', refundedAmount: 20_000 }],

@@ -9,6 +9,8 @@ export function stepsOf(order: OnlineOrder): OrderStep[] {
   const ship: OrderStep[] = awaitsShippingBill(order) ? [] : ['ship'];
   const refund: OrderStep[] = leftToRefund(order) > 0 ? ['refund'] : [];
   const refundPaid = confirmedAt ? refund : [];
+  // Who refuses a parcel at the door has paid nothing: only its goods come back.
+  const cancel: OrderStep[] = ['cancel'];
   switch (status) {
     case 'menunggu_bayar':
     case 'menunggu_konfirmasi':
@@ -16,13 +18,12 @@ export function stepsOf(order: OnlineOrder): OrderStep[] {
     case 'dikonfirmasi':
       return [...ship, ...refundPaid, 'cancel'];
     case 'diproses':
-      return [...ship, ...refundPaid];
+      return [...ship, ...(isPaid(order) ? refundPaid : cancel)];
     case 'dikirim':
       return [
         ...(komshipOrderNo && !trackingNumber ? ['repickup' as const] : []),
         'complete',
-        // Who refuses a parcel at the door has paid nothing: only its goods come back.
-        ...(isPaid(order) ? refund : ['cancel' as const]),
+        ...(isPaid(order) ? refund : cancel),
         ...(komshipOrderNo ? ['cancelShipping' as const] : []),
       ];
     case 'selesai':

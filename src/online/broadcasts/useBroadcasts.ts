@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BROADCASTS_KEY, type BroadcastInput, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useRest } from '#ui/forms/useRest.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
@@ -55,8 +56,6 @@ export function useBroadcastDetail(id: string) {
   const resend = useWrite(async () => {
     const { recipientCount } = await broadcastsApi.resend(id);
     toast.success(t('dikirimUlang', { n: recipientCount }));
-    // The button stays in its place: a hurried second tap would send it to everybody once more.
-    await new Promise((rested) => setTimeout(rested, 1000));
   }, BROADCASTS_KEY);
-  return { query, resend: () => resend.mutate(undefined), isResending: resend.isPending };
+  return { query, resend: () => resend.mutate(undefined), isResending: useRest(resend.isPending) };
 }

@@ -4,6 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { ONLINE_ORDERS_KEY } from '#online/orders/onlineOrders.ts';
 import { ORDER_KEY, ORDERS_KEY } from '#sales/orders.ts';
+import { useRest } from '#ui/forms/useRest.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -47,6 +48,7 @@ export function useOrderSteps() {
   const queryClient = useQueryClient();
   const isTaken = useRef(false);
   const [running, setRunning] = useState<StepName>();
+  const isResting = useRest(running !== undefined);
 
   function readAnew() {
     const changed = [ONLINE_ORDERS_KEY, ORDERS_KEY, ORDER_KEY, ...CASH_KEYS];
@@ -74,10 +76,10 @@ export function useOrderSteps() {
   }
 
   return {
-    /** How a step's button stands while one of them runs. */
+    /** How a step's button stands while one of them runs, and just after. */
     buttonOf: (name: StepName) => ({
       busy: running === name,
-      disabled: running !== undefined && running !== name,
+      disabled: isResting && running !== name,
     }),
     take,
     /** For a button, which has nothing to do afterwards. */

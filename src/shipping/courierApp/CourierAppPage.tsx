@@ -17,6 +17,7 @@ import type { DeliveryTask } from '#shipping/delivery.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useRest } from '#ui/forms/useRest.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -112,19 +113,6 @@ function CourierApp() {
       )}
     </Frame>
   );
-}
-
-const REST_MS = 1000;
-
-/** Another button comes to stand under the thumb after a report: a second tap may not report another order. */
-function useRest(isReporting: boolean): boolean {
-  const [isResting, setResting] = useState(false);
-  useEffect(() => {
-    if (!isReporting) return;
-    setResting(true);
-    return () => void setTimeout(setResting, REST_MS, false);
-  }, [isReporting]);
-  return isReporting || isResting;
 }
 
 interface TasksProps {

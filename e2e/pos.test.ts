@@ -221,6 +221,8 @@ journey('what a table orders later is not lost to another bill', async ({ openAp
   await tile(page, 'Air Mineral 600 ml').click();
   await open('Soda Kola 390 ml');
   await page.getByText('Bill di keranjang sudah diubah tetapi belum disimpan.').waitFor();
+  // The question came under a finger that taps the bill twice.
+  await button(page, 'Ganti').dispatchEvent('click', { detail: 2 });
   await button(page, 'Batal').click();
 
   // Deleted here, it was not paid elsewhere: its goods are sold at once.

@@ -69,7 +69,7 @@ export function VariantRows({ product }: { product: Product }) {
             {label}
           </span>
         </td>
-        <td className={cell}>{variant.sku && variant.sku !== label ? variant.sku : '–'}</td>
+        <td className="pl-2.5">{variant.sku && variant.sku !== label ? variant.sku : '–'}</td>
         <td className={cell}>–</td>
         <td className={`numeric ${cell} text-right`}>{amount(variant.price, product.price)}</td>
         <td className={`numeric ${cell} text-right`}>{amount(variant.costPrice, product.costPrice)}</td>

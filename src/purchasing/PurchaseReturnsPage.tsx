@@ -85,7 +85,7 @@ export default function PurchaseReturnsPage() {
         rowName={({ code }) => code}
         searchPlaceholder={t('searchPlaceholder')}
         summary={
-          <div className="my-3 grid shrink-0 stat-row md:my-0 md:grid-cols-3">
+          <div className="mt-3 grid shrink-0 stat-row md:mt-0 md:grid-cols-3">
             <StatCard
               label={t('statTotal')}
               value={stats && formatNumber(stats.count)}
@@ -109,10 +109,10 @@ export default function PurchaseReturnsPage() {
         }
         sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
         sheet={{ title: t('urutkan') }}
-        tools={
-          list.wide && list.total > 0
+        headTools={
+          list.wide
             ? [{ label: t('lihatPO'), icon: 'solar:cart-large-2-linear', href: '/pembelian' }]
-            : []
+            : undefined
         }
         columns={[
           { head: t('colNoRetur'), short: true, cell: ({ code }) => code },

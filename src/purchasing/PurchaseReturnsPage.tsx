@@ -17,6 +17,7 @@ const TEXTS = {
     pageTitle: 'Retur Pembelian',
     pageSubtitle: 'Pengembalian barang ke supplier',
     noun: 'retur',
+    gagalMemuat: 'Gagal memuat data retur pembelian',
     buatRetur: 'Buat Retur',
     buat: 'Buat',
     lihatPO: 'Lihat PO',
@@ -39,6 +40,7 @@ const TEXTS = {
     pageTitle: 'Purchase Returns',
     pageSubtitle: 'Goods returned to supplier',
     noun: 'returns',
+    gagalMemuat: 'Failed to load purchase return data',
     buatRetur: 'Create Return',
     buat: 'Create',
     lihatPO: 'View PO',
@@ -82,6 +84,7 @@ export default function PurchaseReturnsPage() {
         title={t('pageTitle')}
         description={t('pageSubtitle')}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={({ code }) => code}
         searchPlaceholder={t('searchPlaceholder')}
         summary={

@@ -21,6 +21,7 @@ const TEXTS = {
     judul: 'Pembelian',
     subtitle: 'Purchase Order ke supplier untuk restok produk',
     noun: 'PO',
+    gagalMemuat: 'Gagal memuat purchase order',
     buatPO: 'Buat PO',
     buat: 'Buat',
     nilaiPO: 'Nilai PO',
@@ -50,6 +51,7 @@ const TEXTS = {
     judul: 'Purchases',
     subtitle: 'Purchase Orders to suppliers for restocking products',
     noun: 'POs',
+    gagalMemuat: 'Failed to load purchase orders',
     buatPO: 'Create PO',
     buat: 'Create',
     nilaiPO: 'PO Value',
@@ -93,6 +95,7 @@ export default function PurchasesPage() {
         title={t('judul')}
         description={t('subtitle')}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={({ code }) => code}
         searchPlaceholder={t('cari')}
         summary={

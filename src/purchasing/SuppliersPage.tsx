@@ -15,6 +15,7 @@ const TEXTS = {
   id: {
     judulHalaman: 'Daftar Supplier',
     noun: 'supplier',
+    gagalMemuat: 'Gagal memuat data supplier',
     terdaftar: '{n} supplier terdaftar',
     statLabelTotal: 'Total Supplier',
     badgeAktif: 'Aktif',
@@ -29,6 +30,7 @@ const TEXTS = {
   en: {
     judulHalaman: 'Supplier List',
     noun: 'suppliers',
+    gagalMemuat: 'Failed to load suppliers',
     terdaftar: '{n} suppliers registered',
     statLabelTotal: 'Total Suppliers',
     badgeAktif: 'Active',
@@ -62,6 +64,7 @@ export default function SuppliersPage() {
         count={false}
         description={t('terdaftar', { n: list.status === 'ready' ? formatNumber(list.total) : '–' })}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={({ name }) => name}
         searchPlaceholder={t('searchPlaceholder')}
         summary={

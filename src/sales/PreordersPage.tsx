@@ -18,6 +18,7 @@ const TEXTS = {
     judul: 'Pesanan',
     subjudul: 'Pesanan yang barangnya dibuat dulu, diserahkan belakangan.',
     noun: 'pesanan',
+    gagalMemuat: 'Gagal memuat daftar pesanan',
     cari: 'Cari pelanggan, barang, atau nomor…',
     cetakProduksi: 'Cetak Daftar Produksi',
     cetak: 'Cetak',
@@ -45,6 +46,7 @@ const TEXTS = {
     judul: 'Pre-orders',
     subjudul: 'Orders made ahead, handed over later.',
     noun: 'pre-orders',
+    gagalMemuat: 'Failed to load pre-orders',
     cari: 'Search customer, product, or number…',
     cetakProduksi: 'Print Production List',
     cetak: 'Print',
@@ -129,6 +131,7 @@ export default function PreordersPage() {
         title={t('judul')}
         description={t('subjudul')}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={nameOf}
         searchPlaceholder={t('cari')}
         summary={<PreorderHead list={list} />}

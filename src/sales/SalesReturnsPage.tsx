@@ -18,6 +18,7 @@ const TEXTS = {
     judul: 'Retur Penjualan',
     subtitle: 'Pengembalian barang dari pelanggan',
     noun: 'retur',
+    gagalMemuat: 'Gagal memuat data retur',
     buatRetur: 'Buat Retur',
     buat: 'Buat',
     returBulanIni: 'Retur Bulan Ini',
@@ -50,6 +51,7 @@ const TEXTS = {
     judul: 'Sales Returns',
     subtitle: 'Customer product returns',
     noun: 'returns',
+    gagalMemuat: 'Failed to load return data',
     buatRetur: 'Create Return',
     buat: 'Create',
     returBulanIni: 'Returns This Month',
@@ -118,6 +120,7 @@ export default function SalesReturnsPage() {
         title={t('judul')}
         description={t('subtitle')}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={({ id }) => shortId(id, 12)}
         searchPlaceholder={t(list.wide ? 'cari' : 'cariAlasan')}
         summary={

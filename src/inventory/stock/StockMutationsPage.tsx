@@ -27,6 +27,7 @@ const TEXTS = {
     judul: 'Mutasi Stok',
     keterangan: 'Riwayat setiap perubahan stok produk dan bahan baku.',
     noun: 'mutasi',
+    gagalMemuat: 'Gagal memuat data mutasi stok',
     ekspor: 'Export CSV',
     gagalEkspor: 'Gagal mengunduh data',
     cari: 'Cari alasan/keterangan…',
@@ -60,6 +61,7 @@ const TEXTS = {
     judul: 'Stock Movements',
     keterangan: 'History of every change of stock of products and raw materials.',
     noun: 'movements',
+    gagalMemuat: 'Failed to load stock mutation data',
     gagalEkspor: 'Failed to download data',
     cari: 'Search reason/note…',
     semuaTanggal: 'All',
@@ -132,6 +134,7 @@ export default function StockMutationsPage() {
         count={false}
         description={t('keterangan')}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={({ product }) => product?.name ?? '–'}
         searchPlaceholder={t('cari')}
         period={{

@@ -34,6 +34,7 @@ const TEXTS = {
     bahanBaku: 'Bahan Baku',
     nounProduk: 'produk',
     nounBahan: 'bahan baku',
+    gagalMemuat: 'Gagal memuat data stok',
     cari: 'Cari nama…',
     stok: 'Stok',
     stokNaik: 'Stok ↑',
@@ -61,6 +62,7 @@ const TEXTS = {
     bahanBaku: 'Raw Materials',
     nounProduk: 'products',
     nounBahan: 'raw materials',
+    gagalMemuat: 'Failed to load stock data',
     cari: 'Search name…',
     stok: 'Stock',
     stokNaik: 'Stock ↑',
@@ -154,6 +156,7 @@ export default function StockPage() {
         count={false}
         description={t('keterangan')}
         noun={t(isMaterials ? 'nounBahan' : 'nounProduk')}
+        failed={t('gagalMemuat')}
         rowName={({ name }) => name}
         searchPlaceholder={t('cari')}
         sorts={sorts}

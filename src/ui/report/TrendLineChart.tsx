@@ -124,8 +124,11 @@ export function TrendLineChart({ title, labels, notes, series, isOverview }: Tre
               return (
                 <span
                   key={point}
-                  // With large text there is room for every third.
-                  className="absolute whitespace-nowrap @max-[14rem]:not-nth-[3n+1]:hidden"
+                  // With large text there is room for every third; an overview has more, and needs that on small phones.
+                  className={cn(
+                    'absolute whitespace-nowrap',
+                    isOverview ? '@max-[15rem]:not-nth-[3n+1]:hidden' : '@max-[14rem]:not-nth-[3n+1]:hidden',
+                  )}
                   // The first begins and the last ends with the chart.
                   style={{ left: `${share}%`, transform: `translateX(-${share}%)` }}
                 >

@@ -22,7 +22,7 @@ journey('a new shop is registered and opens with its own dashboard', async ({ op
   await describeOwner(page, { email: 'yanti@contoh' });
   await page.getByLabel('Nomor Telepon').fill('0812 3344 5566');
   expect(await button(page, 'Daftar').isDisabled()).toBe(true);
-  await button(page, 'Kirim Kode').click();
+  await page.keyboard.press('Enter');
   const code = await sentCode(page);
   // The phone drops the page while the code is read in another app.
   await reload(page);

@@ -1,3 +1,4 @@
+import type { KeyboardEventHandler } from 'react';
 import { cn } from '#core/cn.ts';
 import { phoneAfterEdit, splitPhone } from '#customers/phoneNumber.ts';
 
@@ -5,6 +6,7 @@ interface PhoneInputProps {
   /** The stored number: "+", country code and digits, or empty. */
   value: string;
   onChange: (value: string) => void;
+  onKeyDown?: KeyboardEventHandler;
   placeholder?: string;
   error?: boolean;
   disabled?: boolean;
@@ -16,6 +18,7 @@ interface PhoneInputProps {
 export function PhoneInput({
   value,
   onChange,
+  onKeyDown,
   placeholder = '812-3456-7890',
   error = false,
   disabled = false,
@@ -46,6 +49,7 @@ export function PhoneInput({
         onChange={({ target, nativeEvent }) =>
           onChange(phoneAfterEdit(value, target.value, nativeEvent as InputEvent))
         }
+        onKeyDown={onKeyDown}
         placeholder={placeholder}
         disabled={disabled}
         aria-invalid={error || undefined}

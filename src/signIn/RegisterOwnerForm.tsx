@@ -12,6 +12,7 @@ import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { NewPasswordField } from '#ui/fields/NewPasswordField.tsx';
+import { onEnter } from '#ui/fields/onEnter.ts';
 import { UNFILLED } from '#ui/fields/unfilled.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -104,6 +105,9 @@ export function RegisterOwnerForm({
               onChange({ phone });
               otp.reset();
             }}
+            onKeyDown={
+              otp.required && !otp.codeSent ? onEnter(() => form.phone && !otp.busy && otp.send()) : undefined
+            }
           />
         </FormField>
         {otp.required && (

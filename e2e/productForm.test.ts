@@ -121,8 +121,6 @@ journey(
     await page.getByRole('dialog', { name: 'Buang perubahan?' }).waitFor();
     await press(page, 'Lanjut mengisi');
 
-    await page.getByText('Dengan stok 0').waitFor();
-    await press(page, 'Boleh Minus');
     // A tap into a filled field: what is typed takes the place of the 0.
     await field(page, 'Stok Minimum').fill('20');
     await field(page, 'Harga Jual').click();

@@ -159,6 +159,8 @@ function importRow(
       ...productDefaults,
       sku: `SKU-${randomUUID().slice(0, 8).toUpperCase()}`,
       ...changes,
+      // Goods that nobody has counted can be sold all the same.
+      allowNegativeStock: !row.stok,
       stocks: { [call.outletId]: 0 },
     });
   if (typeof row.stok === 'number' && !product.hasVariants) importStock(call, row, product);

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { BulkVariantFields } from '#catalog/productForm/BulkVariantFields.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
-import { NoStockNote } from '#catalog/productForm/NoStockNote.tsx';
 import { VariantRow } from '#catalog/productForm/VariantRow.tsx';
 import {
   bulkApplied,
@@ -88,7 +87,6 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
   const stored = (product?.variants ?? []).filter((variant) => !isBroken(variant));
   const storedKeys = new Set(stored.map(({ variantValues }) => combinationKey(variantValues)));
   const hasNew = product && combinations.some(({ key }) => !storedKeys.has(key));
-  const hasEmpty = combinations.some(({ key }) => !form.variants[key]?.stock);
   const mainKey = mainCombination(form, combinations)?.key;
   // Where a variant has no price, the product's applies: that of the main variant, if it has one.
   const isFree =
@@ -128,7 +126,6 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
           }}
         />
       )}
-      {!product && !form.allowNegativeStock && hasEmpty && <NoStockNote set={set} />}
       {isFree && <HintBox tone="warning">{t('tanpaHarga')}</HintBox>}
       {hasNew && (
         <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">

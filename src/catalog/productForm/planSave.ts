@@ -1,5 +1,9 @@
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
-import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
+import {
+  mayGoBelowZero,
+  type ProductEntries,
+  productEntriesOf,
+} from '#catalog/productForm/productEntries.ts';
 import {
   type Combination,
   combinationKey,
@@ -126,7 +130,7 @@ function productBody(
     stock: stored && stock === stored.stock ? undefined : stock,
     minStock: entries.minStock ?? (stored?.minStock ? 0 : undefined),
     maxStock: emptied(entries.maxStock, stored?.maxStock),
-    allowNegativeStock: entries.allowNegativeStock,
+    allowNegativeStock: mayGoBelowZero(entries, combinations),
     hasVariants: combinations && hasVariants,
     status: entries.isActive ? 'active' : 'inactive',
     isPos: entries.isPos,

@@ -4,7 +4,7 @@ import {
   type ServicePrices,
   type TierFormRow,
 } from '#catalog/productForm/priceEntries.ts';
-import type { VariantEntries } from '#catalog/productForm/variantEntries.ts';
+import type { Combination, VariantEntries } from '#catalog/productForm/variantEntries.ts';
 import { variantEntriesOf } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
 
@@ -23,7 +23,8 @@ export interface ProductEntries extends ServicePrices, VariantEntries {
   stock?: number | null;
   minStock: number | null;
   maxStock: number | null;
-  allowNegativeStock: boolean;
+  /** Undefined while the owner of a new product hasn't said so: `mayGoBelowZero` does. */
+  allowNegativeStock?: boolean;
   isActive: boolean;
   isPos: boolean;
   isOnline: boolean;
@@ -84,7 +85,7 @@ export function productEntriesOf(product?: Product): ProductEntries {
     stock: product ? undefined : 0,
     minStock: product?.minStock ?? null,
     maxStock: product?.maxStock || null,
-    allowNegativeStock: product?.allowNegativeStock ?? false,
+    allowNegativeStock: product ? (product.allowNegativeStock ?? false) : undefined,
     isActive: product ? product.status === 'active' : true,
     isPos: product?.isPos ?? true,
     isOnline: product?.isOnline ?? false,
@@ -115,4 +116,13 @@ export function productEntriesOf(product?: Product): ProductEntries {
     variants: variants.variants,
     mainKey: variants.mainKey,
   };
+}
+
+/** The cashier offers a new product also when no stock was typed for it. */
+export function mayGoBelowZero(
+  { allowNegativeStock, hasVariants, stock, variants }: ProductEntries,
+  combinations: readonly Combination[] = [],
+): boolean {
+  const stocks = hasVariants ? combinations.map(({ key }) => variants[key]?.stock) : [stock];
+  return allowNegativeStock ?? stocks.some((one) => !one);
 }

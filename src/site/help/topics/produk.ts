@@ -60,7 +60,7 @@ export const produk: HelpCategory = {
         'Pilih *Kategori*, lalu ketuk *Simpan Produk*.',
       ],
       details: [
-        'Dengan stok 0, barang tidak bisa dijual di kasir. Nyalakan *Boleh Minus* untuk barang yang stoknya tidak dihitung.',
+        'Barang dengan *Boleh Minus* tetap bisa dijual saat stoknya 0. Sudah menyala sendiri kalau *Stok Awal* tidak diisi.',
         'Isi *Stok Minimum* supaya aplikasi mengingatkan saat barang hampir habis.',
         'Muncul peringatan bahwa barcode-nya juga dipakai produk lain? Ganti salah satunya, karena kasir hanya menemukan satu saat memindai.',
       ],

@@ -41,7 +41,7 @@ export function ListGrid<Row>({ list, card, rowKey, rowName, actions, foot }: Li
                   key={rowKey(row)}
                   className="flex flex-col rounded-card border border-line bg-surface shadow-card"
                 >
-                  <RowCard card={card(row)} />
+                  <RowCard card={card(row)} isInGrid />
                   {steps.length > 0 && (
                     <div className="mt-auto px-4 pb-3 print:hidden">
                       <RowButtons

@@ -10,14 +10,16 @@ export const brandOf = ({ client, clientId }: CommissionWithdrawal) => client?.n
 export const domainOf = ({ client, clientId }: CommissionWithdrawal) => client?.domain || clientId;
 
 /** Nobody waits for money behind the pages of those who have it. */
-const waitingFirst = (rows: CommissionWithdrawal[]) =>
-  rows.toSorted((one, other) => Number(isWaiting(other)) - Number(isWaiting(one)));
+const WAITING_FIRST = {
+  newest: (one: CommissionWithdrawal, other: CommissionWithdrawal) =>
+    Number(isWaiting(other)) - Number(isWaiting(one)),
+};
 
 /** What the partners of all brands have asked to be paid. */
 export const useCommissionWithdrawals = () =>
   usePagedList({
     key: WITHDRAWALS_KEY,
-    all: async () => waitingFirst(await commissionApi.listWithdrawals()),
+    all: () => commissionApi.listWithdrawals(),
     searchIn: (row: CommissionWithdrawal) =>
       [
         brandOf(row),
@@ -26,5 +28,6 @@ export const useCommissionWithdrawals = () =>
         row.accountNo,
         searchedAmount(toNumber(row.amount)),
       ].join('\n'),
+    order: WAITING_FIRST,
     readEvery: SHARED_LIST_MS,
   });

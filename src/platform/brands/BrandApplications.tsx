@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { ApplicationPanel } from '#platform/brands/ApplicationPanel.tsx';
 import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
+import { CardLines } from '#platform/brands/CardLines.tsx';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { useWhiteLabel } from '#platform/brands/useWhiteLabel.ts';
 import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
@@ -30,9 +31,19 @@ export function BrandApplications({ frame }: { frame: TabFrame }) {
             brand.id,
             brand.domainType === 'custom' ? 'Domain sendiri' : 'Subdomain',
             brand.domain || '–',
-            brand.ownerStore?.name || 'Toko pengaju tidak diketahui',
-            `Diajukan ${brand.appliedAt ? formatDate(brand.appliedAt) : '–'}`,
           ],
+          more: (
+            <CardLines
+              head={brand.ownerStore?.name || 'Toko pengaju tidak diketahui'}
+              lines={[
+                brand.ownerUser?.email,
+                brand.ownerUser?.phone,
+                brand.taxNpwp && [`NPWP ${brand.taxNpwp}`, brand.taxName].filter(Boolean).join(' · '),
+                brand.applicationNote && `"${brand.applicationNote}"`,
+                `Diajukan ${brand.appliedAt ? formatDate(brand.appliedAt) : '–'}`,
+              ]}
+            />
+          ),
         })}
         onRow={({ id }) => setOpenId(id)}
         actions={({ id }) => [{ label: 'Review', icon: 'solar:eye-linear', onClick: () => setOpenId(id) }]}

@@ -37,7 +37,19 @@ export function BrandList({ frame }: { frame: TabFrame }) {
           lead: <BrandLogo {...brand} />,
           title: nameOf(brand),
           badges: <BrandStatusBadge status={brand.status} />,
-          details: [idOf(brand), brand.domain, panelOf(brand), `Komisi ${percentOf(brand)}`],
+          details: [idOf(brand), `Komisi ${percentOf(brand)}`],
+          more: (
+            <dl className="grid grid-cols-[1fr_5rem] gap-3 pr-4 pb-3 pl-16 text-small">
+              <div className="min-w-0">
+                <dt className="text-caption text-ink-soft">Domain</dt>
+                <dd className="break-words">{brand.domain || '–'}</dd>
+              </div>
+              <div>
+                <dt className="text-caption text-ink-soft">Panel</dt>
+                <dd>{panelOf(brand)}</dd>
+              </div>
+            </dl>
+          ),
         })}
         edit={{ href: ({ id }) => `/sa/white-label/${id}` }}
         actions={({ id, name, status }) =>

@@ -5,6 +5,7 @@ import { toNumber } from '#core/money.ts';
 import { isWaiting } from '#partners/commission.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
+import { CardLines } from '#platform/brands/CardLines.tsx';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { brandOf, domainOf, useCommissionWithdrawals } from '#platform/brands/useCommissionWithdrawals.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
@@ -48,16 +49,16 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
           lead: <Initials name={brandOf(row)} />,
           title: brandOf(row),
           badges: status(row),
-          details: [
-            domainOf(row),
-            row.bankName,
-            row.accountNo,
-            `a.n. ${row.accountName}`,
-            `Diajukan ${formatDate(row.createdAt)}`,
-          ],
-          value: amountOf(row),
-          below: !isWaiting(row) && row.note && (
-            <p className="px-4 pb-3 text-small break-words text-ink-soft">"{row.note}"</p>
+          details: [domainOf(row)],
+          more: (
+            <CardLines
+              head={amountOf(row)}
+              lines={[
+                `${row.bankName} · ${row.accountNo} · a.n. ${row.accountName}`,
+                `Diajukan ${formatDate(row.createdAt)}`,
+                !isWaiting(row) && row.note && `"${row.note}"`,
+              ]}
+            />
           ),
         })}
         isFixed={(row) => !isWaiting(row)}

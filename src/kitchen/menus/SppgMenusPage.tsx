@@ -94,11 +94,15 @@ export default function SppgMenusPage() {
             return { title: menu.name, value: cost, details: [count, kcal(menu), menu.targetGroup] };
           return {
             title: menu.name,
-            value: `${cost}/${menu.portionUnit}`,
             details: [menu.description && <span className="line-clamp-2">{menu.description}</span>],
             more: (
               <div className="numeric -mt-2 px-4 pb-3 text-small text-ink-soft">
-                <p>{count}</p>
+                <p className="flex items-baseline justify-between gap-3">
+                  {count}
+                  <span className="text-body font-semibold text-ink">
+                    {cost}/{menu.portionUnit}
+                  </span>
+                </p>
                 {(menu.kcalPerPortion > 0 || menu.targetGroup) && nutrition(menu)}
               </div>
             ),

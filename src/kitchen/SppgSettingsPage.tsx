@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { SPPG_KEY, settingsQuery, sppgApi } from '#kitchen/sppgApi.ts';
-import type { SppgSettings } from '#kitchen/sppgRecords.ts';
+import { FIRST_SETTINGS, SPPG_KEY, settingsQuery, sppgApi } from '#kitchen/sppgApi.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -43,14 +42,11 @@ const FIELDS = [
   { field: 'facilityPerPortion', label: 'fasilitas', hint: 'fasilitasHint' },
 ] as const;
 
-/** What a kitchen begins with. */
-const FIRST: SppgSettings = { ceilingPerPortion: 15_000, opsPerPortion: 3_000, facilityPerPortion: 2_000 };
-
 /** What a portion may cost, and what it costs beside its ingredients. */
 export default function SppgSettingsPage() {
   const t = useT(TEXTS);
   const query = useQuery({ ...settingsQuery, refetchOnMount: 'always' });
-  const { form, edits, set, changed, forget } = useEdits(query.data ?? FIRST);
+  const { form, edits, set, changed, forget } = useEdits(query.data ?? FIRST_SETTINGS);
   const save = useWrite(sppgApi.settingUpdate, SPPG_KEY, { done: t('tersimpan'), untilRead: true });
 
   return (
@@ -58,14 +54,14 @@ export default function SppgSettingsPage() {
       title={t('judul')}
       description={t('sub')}
       save={{
-        isChanged: query.data === null || changed().length > 0,
+        isChanged: changed().length > 0,
         async onSave() {
           await save.mutateAsync(form);
           forget(edits);
         },
       }}
     >
-      <Loaded query={query} failed={t('gagal')} mayBeNone rows={3}>
+      <Loaded query={query} failed={t('gagal')} rows={3}>
         {() => (
           <div className="grid gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:grid-cols-3 md:p-5">
             {FIELDS.map(({ field, label, hint }) => (

@@ -37,6 +37,13 @@ interface Days {
   endDate?: string;
 }
 
+/** What a portion costs until a kitchen sets it. */
+export const FIRST_SETTINGS: SppgSettings = {
+  ceilingPerPortion: 15_000,
+  opsPerPortion: 3_000,
+  facilityPerPortion: 2_000,
+};
+
 /** Decimals may arrive as texts. */
 const readIngredient = (row: SppgIngredient): SppgIngredient => ({
   ...row,
@@ -126,7 +133,7 @@ export const sppgApi = {
   qcUpdate: qc.update,
   qcRemove: qc.remove,
 
-  settingGet: () => apiFetch<SppgSettings>('/sppg/setting'),
+  settingGet: async () => (await apiFetch<SppgSettings | null>('/sppg/setting')) ?? FIRST_SETTINGS,
   settingUpdate: (settings: SppgSettings) => apiSend('PUT', '/sppg/setting', settings),
   report: (days: Days) => apiFetch<SppgCostReport>(`/sppg/report${qs({ ...days })}`),
   rab: (days: Days) => apiFetch<SppgShoppingPlan>(`/sppg/rab${qs({ ...days })}`),

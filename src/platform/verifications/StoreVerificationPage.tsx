@@ -9,6 +9,7 @@ import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
+import { TopbarActions } from '#ui/TopbarSlots.tsx';
 import { WaitingBadge } from '#ui/WaitingBadge.tsx';
 import { WithInitials } from '#ui/WithInitials.tsx';
 
@@ -52,8 +53,11 @@ export default function StoreVerificationPage() {
   const [openId, setOpenId] = useState<string>();
   const open = stores.find(({ id }) => id === openId);
 
+  const waiting = <WaitingBadge count={counts?.pending} text={t('menunggu')} />;
+
   return (
     <>
+      <TopbarActions>{waiting}</TopbarActions>
       <ListScreen
         list={list}
         title={t('judul')}
@@ -61,8 +65,10 @@ export default function StoreVerificationPage() {
         noun={t('noun')}
         isPlain
         rowName={({ name }) => name}
+        count={false}
         summary={
-          <div className="my-3 flex flex-wrap items-center gap-3 md:my-0">
+          <div className="my-3 flex flex-col gap-3 md:my-0">
+            <div className="empty:hidden md:hidden">{waiting}</div>
             <Tabs
               options={STATES.map((value) => ({
                 value,
@@ -73,7 +79,6 @@ export default function StoreVerificationPage() {
               value={list.filters.status as StoreVerification['status']}
               onChange={(value) => list.setFilters({ status: value })}
             />
-            <WaitingBadge count={counts?.pending} text={t('menunggu')} />
           </div>
         }
         columns={[

@@ -146,7 +146,7 @@ export default function MobileAppsPage() {
         columns={[
           {
             head: t('toko'),
-            className: 'w-2/5',
+            className: 'w-1/3',
             cell: (app) => (
               <span className="flex items-center gap-3">
                 <AppIconTile url={app.appIconUrl} name={app.appName} className="size-9" />

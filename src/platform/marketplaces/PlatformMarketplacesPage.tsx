@@ -3,6 +3,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MARKETPLACES_KEY, type MarketplaceInstance } from '#platform/marketplaces/marketplaceInstance.ts';
 import { platformApi } from '#platform/platform.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -10,7 +11,6 @@ import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { NoticePanel } from '#ui/NoticePanel.tsx';
 import { toast } from '#ui/overlays/toast.ts';
-import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -24,17 +24,15 @@ const TEXTS = {
     cara2: 'toko admin',
     cara3: 'yang mengelola seller, order, komisi, dan pengaturan marketplace via panel',
     cara4: '. Seller lain mendaftar dan berjualan di bawah marketplace tersebut.',
-    marketplace: 'Marketplace',
     admin: 'Admin Marketplace',
-    domain: 'Domain',
     domainAdmin: 'Domain Admin',
     domainMart: 'Domain Marketplace',
     seller: 'Seller',
     pelanggan: 'Pelanggan',
     order: 'Order',
-    jumlahPelanggan: '{n} pelanggan',
     kelolaToko: 'Kelola Toko ({n})',
     build: 'Build APK POS Lite',
+    statusAktif: 'Aktif',
     aktif: 'Marketplace diaktifkan',
     nonaktif: 'Marketplace dinonaktifkan',
     tidakAda: 'Marketplace tidak ditemukan',
@@ -57,9 +55,9 @@ const TEXTS = {
     domainAdmin: 'Admin Domain',
     domainMart: 'Marketplace Domain',
     pelanggan: 'Customers',
-    jumlahPelanggan: '{n} customers',
     kelolaToko: 'Manage Stores ({n})',
     build: 'Build POS Lite APK',
+    statusAktif: 'Active',
     aktif: 'Marketplace activated',
     nonaktif: 'Marketplace deactivated',
     tidakAda: 'Marketplace not found',
@@ -77,6 +75,21 @@ const MarketplaceMembersDialog = lazyPart(
 );
 const PosLiteBuildDialog = lazyPart(
   async () => (await import('#platform/marketplaces/PosLiteBuildDialog.tsx')).PosLiteBuildDialog,
+);
+
+const fact = (label: string, value: string, note?: string | null) => (
+  <div className="col-span-3 min-w-0 break-words">
+    <dt className="text-caption text-ink-soft">{label}</dt>
+    <dd>{value}</dd>
+    {note && <dd className="text-ink-soft">{note}</dd>}
+  </div>
+);
+
+const figure = (label: string, value: number) => (
+  <div>
+    <dt className="text-caption text-ink-soft">{label}</dt>
+    <dd className="font-semibold">{formatNumber(value)}</dd>
+  </div>
 );
 
 /** The marketplaces of the platform, each with the store that runs it. */
@@ -99,11 +112,6 @@ export default function PlatformMarketplacesPage() {
     { untilRead: true },
   );
 
-  const domains = ({ domain, martDomain }: MarketplaceInstance) => [
-    domain && `${t('domainAdmin')}: ${domain}`,
-    martDomain && `${t('domainMart')}: ${martDomain}`,
-  ];
-
   return (
     <>
       <ListScreen
@@ -124,45 +132,21 @@ export default function PlatformMarketplacesPage() {
             </NoticePanel>
           </div>
         }
-        columns={[
-          {
-            head: t('marketplace'),
-            cell: ({ name, slug }) => <WithInitials name={name} note={slug} />,
-          },
-          {
-            head: t('admin'),
-            cell: ({ ownerStore }) => ownerStore.name,
-            note: ({ ownerStore }) => ownerStore.adminEmail,
-          },
-          {
-            head: t('domain'),
-            cell: ({ domain, martDomain }) => (
-              <>
-                <span title={t('domainAdmin')} className="block text-small">
-                  {domain}
-                </span>
-                <span title={t('domainMart')} className="block text-small">
-                  {martDomain}
-                </span>
-              </>
-            ),
-          },
-          { head: t('seller'), numeric: true, cell: ({ stats }) => formatNumber(stats.sellerCount) },
-          { head: t('pelanggan'), numeric: true, cell: ({ stats }) => formatNumber(stats.customerCount) },
-          { head: t('order'), numeric: true, cell: ({ stats }) => formatNumber(stats.orderCount) },
-        ]}
         card={(mp) => ({
           lead: <Initials name={mp.name} />,
           title: mp.name,
-          details: [
-            mp.slug,
-            mp.ownerStore.name,
-            mp.ownerStore.adminEmail,
-            ...domains(mp),
-            `${formatNumber(mp.stats.sellerCount)} seller`,
-            t('jumlahPelanggan', { n: formatNumber(mp.stats.customerCount) }),
-            `${formatNumber(mp.stats.orderCount)} order`,
-          ],
+          badges: mp.status === 'active' && <Badge label={t('statusAktif')} variant="success" />,
+          details: [mp.slug],
+          more: (
+            <dl className="numeric grid grid-cols-3 gap-2 pr-4 pb-3 pl-16 text-small">
+              {fact(t('admin'), mp.ownerStore.name, mp.ownerStore.adminEmail)}
+              {mp.domain && fact(t('domainAdmin'), mp.domain)}
+              {mp.martDomain && fact(t('domainMart'), mp.martDomain)}
+              {figure(t('seller'), mp.stats.sellerCount)}
+              {figure(t('pelanggan'), mp.stats.customerCount)}
+              {figure(t('order'), mp.stats.orderCount)}
+            </dl>
+          ),
         })}
         onOff={{ isOn: ({ status }) => status === 'active', write: turn }}
         edit={{ run: (initial) => setForm({ initial }) }}

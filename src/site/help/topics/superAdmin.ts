@@ -45,7 +45,7 @@ export const superAdmin: HelpCategory = {
         `Buka menu ${menu('sa-marketplace')}, lalu ketuk *Buat Marketplace* atau tombol +.`,
         'Isi *Nama Marketplace*. Di *Admin Toko*, ketik nama tokonya lalu pilih.',
         'Isi domainnya kalau sudah ada, lalu simpan.',
-        'Pilih *Kelola Toko* untuk menambahkan toko yang ikut berjualan: di HP ketuk dulu marketplacenya, di komputer ketuk ikonnya di ujung baris.',
+        'Pilih *Kelola Toko* untuk menambahkan toko yang ikut berjualan: di HP ketuk dulu marketplacenya.',
       ],
       details: ['Satu toko hanya bisa ikut satu marketplace.'],
       caution: ['Kalau admin diganti, toko admin yang lama tidak bisa membuka panelnya lagi.'],

@@ -1,7 +1,7 @@
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobPriceCell, type SavePrice } from '#ppob/PpobPriceCell.tsx';
 import type { PpobProduct } from '#ppob/ppobStore.ts';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 
 const TEXTS = {
   id: { hargaBeli: 'Harga Beli', margin: 'Margin', hargaJual: 'Harga Jual' },
@@ -16,7 +16,7 @@ export function PpobCardPrices({ product, save }: { product: PpobProduct; save: 
     <div className="grid grid-cols-[4fr_4fr_6fr] items-start gap-2 px-4 pb-3 text-caption text-ink-soft">
       <div>
         {t('hargaBeli')}
-        <p className="numeric flex h-11 items-center text-body text-ink">{formatCellRupiah(product.cost)}</p>
+        <p className="numeric flex h-11 items-center text-body text-ink">{formatRupiahTight(product.cost)}</p>
       </div>
       <div>
         {t('margin')}

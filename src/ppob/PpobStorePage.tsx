@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatNumber } from '#core/format.ts';
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobCardPrices } from '#ppob/PpobCardPrices.tsx';
 import { PpobTokenBar } from '#ppob/PpobTokenBar.tsx';
@@ -12,7 +12,6 @@ import { usePpobStoreColumns } from '#ppob/usePpobStoreColumns.tsx';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { useServiceCredit } from '#ppob/useServiceCredit.ts';
 import { useStoreBulk } from '#ppob/useStoreBulk.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { Switch } from '#ui/fields/Switch.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -123,7 +122,7 @@ export default function PpobStorePage() {
                 role="status"
                 className="mt-3 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning md:mt-0"
               >
-                {t('tokenKurang', { cheapest: formatCellRupiah(cheapest) })}
+                {t('tokenKurang', { cheapest: formatRupiahTight(cheapest) })}
               </p>
             )}
             {groups.chips}
@@ -144,7 +143,7 @@ export default function PpobStorePage() {
           details: [
             product.category ?? '–',
             product.operator ?? '–',
-            product.nominal !== null && formatCellRupiah(product.nominal),
+            product.nominal !== null && formatRupiahTight(product.nominal),
           ],
           control: (
             <Switch

@@ -1,8 +1,8 @@
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ServiceCreditQuery } from '#ppob/useServiceCredit.ts';
 import { Button } from '#ui/Button.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 
 const TEXTS = {
   id: {
@@ -37,7 +37,7 @@ export function PpobTokenBar({ credit, isLow, onBuy, onHistory, className }: Ppo
       <span title={t('info')} className="flex flex-1 items-baseline gap-2 text-small text-ink-soft">
         {t('token')}
         <span className={cn('numeric text-body font-bold text-ink', isLow && 'text-warning')}>
-          {data ? formatCellRupiah(data.balance ?? 0) : isLoading ? '…' : '–'}
+          {data ? formatRupiahTight(data.balance ?? 0) : isLoading ? '…' : '–'}
         </span>
       </span>
       <Button look="ghost" onClick={onHistory}>

@@ -1,6 +1,6 @@
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import type { CellPlace } from '#ui/cells/cellMoves.ts';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { showInCell } from '#ui/cells/useCellText.ts';
@@ -31,7 +31,7 @@ export function PriceCell({ product: { id, name }, field, value, cost, onCommit,
   function preview(amount: number | undefined) {
     const follows = field === 'margin' ? cost + amount! : Math.max(0, amount! - cost);
     const other = field === 'margin' ? 'price' : 'margin';
-    showInCell(`${id}-${other}`, amount === undefined ? undefined : formatCellRupiah(follows));
+    showInCell(`${id}-${other}`, amount === undefined ? undefined : formatRupiahTight(follows));
   }
 
   return (

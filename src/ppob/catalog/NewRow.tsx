@@ -1,5 +1,6 @@
 import { memo, useEffect } from 'react';
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   isReady,
@@ -10,7 +11,6 @@ import {
 } from '#ppob/catalog/newRows.ts';
 import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
 import { ComboCell } from '#ui/cells/ComboCell.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { focusCell } from '#ui/cells/cellMoves.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
@@ -100,7 +100,7 @@ export const NewRow = memo(function NewRow({
           {cell(field, col)}
         </td>
       ))}
-      <td className="numeric px-2.5 text-right font-semibold">{formatCellRupiah(sellPriceOf(row))}</td>
+      <td className="numeric px-2.5 text-right font-semibold">{formatRupiahTight(sellPriceOf(row))}</td>
       <td>
         <button
           type="button"

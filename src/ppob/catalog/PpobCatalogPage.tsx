@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { buyPriceOf, CATALOG_ORDER, GROUP_LEVELS, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
 import { newCatalogRow } from '#ppob/catalog/newRows.ts';
@@ -15,7 +16,6 @@ import { keptText } from '#ppob/keptText.ts';
 import { isInGroups } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { toggled } from '#ui/fields/toggled.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -161,14 +161,14 @@ export default function PpobCatalogPage() {
       card={(row) => ({
         title: row.name,
         badges: row.status !== 'active' && <Badge label={t('nonaktif')} />,
-        value: formatCellRupiah(Number(row.sellPrice)),
+        value: formatRupiahTight(Number(row.sellPrice)),
         details: [
           <span key="code" className="font-mono">
             {sourceOf(row)?.supplierSku ?? '—'}
           </span>,
           ...GROUP_LEVELS.map(({ nameOf }) => nameOf(row)),
-          t('beli', { n: formatCellRupiah(buyPriceOf(row)) }),
-          t('margin', { n: formatCellRupiah(marginOf(row)) }),
+          t('beli', { n: formatRupiahTight(buyPriceOf(row)) }),
+          t('margin', { n: formatRupiahTight(marginOf(row)) }),
         ],
       })}
     />

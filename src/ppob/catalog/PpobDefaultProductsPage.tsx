@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { formatNumber } from '#core/format.ts';
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { GROUP_LEVELS } from '#ppob/catalog/catalogRows.ts';
 import {
@@ -20,7 +20,6 @@ import { keptText } from '#ppob/keptText.ts';
 import { isInGroups, UNGROUPED } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -150,13 +149,13 @@ export default function PpobDefaultProductsPage() {
               {product.status !== 'active' && <Badge variant="danger" label={t('nonaktif')} />}
             </>
           ),
-          value: formatCellRupiah(product.sellPrice),
+          value: formatRupiahTight(product.sellPrice),
           details: [
             product.category || UNGROUPED,
             product.operator,
             product.subOperator,
             t('beli', {
-              n: primaryRoute(product) ? formatCellRupiah(Number(primaryRoute(product)!.buyPrice)) : '—',
+              n: primaryRoute(product) ? formatRupiahTight(Number(primaryRoute(product)!.buyPrice)) : '—',
             }),
           ],
           below: product.id === openId && <PpobRouteEditor product={product} save={update.mutateAsync} />,

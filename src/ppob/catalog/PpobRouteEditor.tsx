@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ChannelBadge } from '#ppob/catalog/ChannelBadge.tsx';
 import {
@@ -11,7 +12,6 @@ import { usePpobChannelList } from '#ppob/catalog/usePpobChannelList.ts';
 import { useRouteWrites } from '#ppob/catalog/usePpobDefaultProducts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
@@ -72,7 +72,7 @@ export function PpobRouteEditor({ product, save }: PpobRouteEditorProps) {
             </span>
             <ChannelBadge channels={channels} offer={route} />
             <span className="font-mono text-small">{route.supplierSku}</span>
-            <span className="numeric font-semibold">{formatCellRupiah(Number(route.buyPrice))}</span>
+            <span className="numeric font-semibold">{formatRupiahTight(Number(route.buyPrice))}</span>
             <span className={at === 0 ? 'text-small text-success' : 'text-small text-ink-soft'}>
               {at === 0 ? t('utama') : t('cadangan', { n: at })}
             </span>

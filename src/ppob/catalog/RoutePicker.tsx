@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ChannelBadge } from '#ppob/catalog/ChannelBadge.tsx';
 import { defaultProductsApi } from '#ppob/catalog/defaultProducts.ts';
 import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { Button } from '#ui/Button.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { useTypingPause } from '#ui/lists/useTypingPause.ts';
@@ -70,7 +70,7 @@ export function RoutePicker({ productId, channels, busy, onChoose, onClose }: Ro
               <ChannelBadge channels={channels} offer={offer} />
               <span className="font-mono text-small">{offer.supplierSku}</span>
               <span className="min-w-0 flex-1">{offer.name}</span>
-              <span className="numeric font-semibold">{formatCellRupiah(Number(offer.buyPrice))}</span>
+              <span className="numeric font-semibold">{formatRupiahTight(Number(offer.buyPrice))}</span>
             </button>
           ))
         )}

@@ -1,9 +1,9 @@
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { movedRoute, type PpobDefaultProduct, primaryRoute } from '#ppob/catalog/defaultProducts.ts';
 import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { useRouteWrites } from '#ppob/catalog/usePpobDefaultProducts.ts';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 
 const TEXTS = {
   id: {
@@ -35,7 +35,7 @@ export function RoutePriceCell({ product, channel: { slug, name } }: RoutePriceC
     <button
       type="button"
       title={hint}
-      aria-label={`${formatCellRupiah(Number(route.buyPrice))}, ${hint}: ${product.name}`}
+      aria-label={`${formatRupiahTight(Number(route.buyPrice))}, ${hint}: ${product.name}`}
       disabled={isOff}
       // The pressed one becomes the first, and keeps the focus.
       aria-disabled={busy || isPrimary || undefined}
@@ -46,7 +46,7 @@ export function RoutePriceCell({ product, channel: { slug, name } }: RoutePriceC
         isOff && 'text-ink-faint line-through',
       )}
     >
-      {formatCellRupiah(Number(route.buyPrice))}
+      {formatRupiahTight(Number(route.buyPrice))}
     </button>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   type DefaultProductChange,
@@ -10,7 +11,6 @@ import { GroupPathCell, NameCell, NominalCell, preloadCells, TextCell } from '#p
 import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { RoutePriceCell } from '#ppob/catalog/RoutePriceCell.tsx';
 import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
-import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 
@@ -119,9 +119,9 @@ function columnsOf(
         const primary = primaryRoute(product);
         return (
           <span className="block px-2">
-            <b>{formatCellRupiah(product.sellPrice)}</b>
+            <b>{formatRupiahTight(product.sellPrice)}</b>
             <span className="block text-caption text-ink-soft">
-              {t('beli', { n: primary ? formatCellRupiah(Number(primary.buyPrice)) : '—' })}
+              {t('beli', { n: primary ? formatRupiahTight(Number(primary.buyPrice)) : '—' })}
             </span>
           </span>
         );

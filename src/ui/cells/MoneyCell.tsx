@@ -1,4 +1,5 @@
-import { formatCellRupiah, formatMoneyInput, parseMoneyDigits } from '#ui/cells/cellMoney.ts';
+import { formatRupiahTight } from '#core/format.ts';
+import { formatMoneyInput, parseMoneyDigits } from '#ui/cells/cellMoney.ts';
 import { TextCell, type TextCellProps } from '#ui/cells/TextCell.tsx';
 
 interface MoneyCellProps extends Omit<TextCellProps, 'value' | 'onCommit' | 'onType' | 'numeric' | 'format'> {
@@ -16,7 +17,7 @@ export function MoneyCell({ value, onCommit, onType, ...cell }: MoneyCellProps) 
       {...cell}
       numeric
       format={formatMoneyInput}
-      value={value === null ? '' : formatCellRupiah(value)}
+      value={value === null ? '' : formatRupiahTight(value)}
       onCommit={(text) => onCommit(/\d/.test(text) ? parseMoneyDigits(text) : null)}
       onType={onType && ((text) => onType(text === undefined ? undefined : parseMoneyDigits(text)))}
     />

@@ -1,7 +1,4 @@
-import { caretBefore, digitsIn, formatRupiahTight, handleIDRInput, parseIDRInput } from '#core/format.ts';
-
-/** Money in a cell: "Rp12.500", and "Rp-1.000" below zero. */
-export const formatCellRupiah = formatRupiahTight;
+import { caretBefore, digitsIn, handleIDRInput, parseIDRInput } from '#core/format.ts';
 
 /** Groups what is typed into a money cell; whatever is no digit, or fraction of an amount, goes. */
 export function formatMoneyInput(input: HTMLInputElement, typed?: Event): void {

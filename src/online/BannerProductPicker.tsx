@@ -52,7 +52,6 @@ export function BannerProductPicker({ value, onChange }: BannerProductPickerProp
       queryKey={[...PRODUCTS_KEY, 'banner-search']}
       find={async (search) => (await productsApi.list({ search, limit: 8, status: 'active' })).data ?? []}
       fewestLetters={1}
-      pause={300}
       nameOf={(product) => product.name}
       details={(product) => formatRupiah(product.price)}
       nothingFound={t('tidakAda')}

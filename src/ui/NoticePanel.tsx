@@ -10,18 +10,18 @@ const TONES = {
 
 interface NoticePanelProps {
   icon: string;
-  iconClass?: string;
+  iconClassName?: string;
   title: string;
   tone?: keyof typeof TONES;
   children?: ReactNode;
 }
 
 /** How something stands that takes its time, and what is left to do. */
-export function NoticePanel({ icon, iconClass, title, tone = 'neutral', children }: NoticePanelProps) {
+export function NoticePanel({ icon, iconClassName, title, tone = 'neutral', children }: NoticePanelProps) {
   return (
     <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small text-pretty', TONES[tone].box)}>
       <p className="flex items-center gap-2 font-semibold">
-        <Icon name={icon} className={cn(TONES[tone].icon, iconClass)} />
+        <Icon name={icon} className={cn(TONES[tone].icon, iconClassName)} />
         {title}
       </p>
       {children}

@@ -55,7 +55,7 @@ export function CustomDomainStatusPanel({ domain }: { domain: string }) {
   });
   if (!domain) return <p className="text-caption text-pretty text-ink-soft">{t('isiDomain')}</p>;
   if (!data)
-    return <NoticePanel icon="solar:refresh-linear" iconClass="animate-spin" title={t('mengecek')} />;
+    return <NoticePanel icon="solar:refresh-linear" iconClassName="animate-spin" title={t('mengecek')} />;
 
   if (data.status === 'active')
     return (
@@ -83,7 +83,7 @@ export function CustomDomainStatusPanel({ domain }: { domain: string }) {
   return (
     <NoticePanel
       icon="solar:clock-circle-linear"
-      iconClass="animate-pulse"
+      iconClassName="animate-pulse"
       tone="warning"
       title={t('menunggu')}
     >

@@ -50,8 +50,6 @@ interface ImageFieldProps {
   /** What the picture is called where it is chosen: "Unggah Logo", "Ganti Logo". */
   add?: ReactNode;
   change?: string;
-  /** Stands above that while there is no picture: a camera unless given. */
-  empty?: ReactNode;
   disabled?: boolean;
   /** "aspect-square" unless given; a banner is wider. */
   shape?: string;
@@ -74,7 +72,6 @@ export function ImageField({
   note,
   add: addLabel,
   change: changeLabel,
-  empty = <Icon name="solar:camera-add-linear" className="size-6" />,
   disabled,
   shape = 'aspect-square',
   isWhole,
@@ -186,7 +183,7 @@ export function ImageField({
               'flex flex-col items-center justify-center gap-1 rounded-control border border-dashed border-line p-2 text-caption font-medium text-ink-soft hover:border-accent hover:text-accent',
             )}
           >
-            {empty}
+            <Icon name="solar:camera-add-linear" className="size-6" />
             {addLabel ?? t('tambah')}
           </button>
         )}

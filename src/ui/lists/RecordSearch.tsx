@@ -23,8 +23,6 @@ interface RecordSearchProps<Row> {
   nothingFound: string;
   /** The search waits for so many. With 0 the field offers the first records as soon as it is entered. */
   fewestLetters?: number;
-  /** How long the typing rests before it, in milliseconds. */
-  pause?: number;
   /** Gets nothing once the field was emptied. */
   onChoose: (row: Row | undefined) => void;
 }
@@ -38,14 +36,13 @@ export function RecordSearch<Row extends { id: string }>({
   details,
   nothingFound,
   fewestLetters = 3,
-  pause = 350,
   onChoose,
 }: RecordSearchProps<Row>) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [text, setText] = useState('');
   const wanted = text.trim();
-  const [asked, setAsked] = useTypingPause(wanted, pause);
+  const [asked, setAsked] = useTypingPause(wanted, 350);
   const [isChosen, setChosen] = useState(false);
   const [isEntered, setEntered] = useState(false);
   const box = useRef<HTMLDivElement>(null);

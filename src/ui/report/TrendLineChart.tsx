@@ -23,8 +23,6 @@ interface TrendLineChartProps {
   title: string;
   /** The points' names, from left to right. */
   labels: string[];
-  /** What else is known of each point: "12 pesanan". */
-  notes?: string[];
   /** The second one is dashed: its colour alone would not tell it apart for everyone. */
   series: TrendSeries[];
   /**
@@ -38,7 +36,7 @@ const TONES = { success: 'text-success', warning: 'text-warning', danger: 'text-
 const isDashed = (index: number) => index > 0;
 
 /** Money over time. The amounts of the picked point show beside it. */
-export function TrendLineChart({ title, labels, notes, series, isOverview }: TrendLineChartProps) {
+export function TrendLineChart({ title, labels, series, isOverview }: TrendLineChartProps) {
   const [picked, setPicked] = useState<number>();
   const marks = scaleMarks(series.flatMap(({ values }) => values));
   const top = marks.at(-1)!;
@@ -111,7 +109,6 @@ export function TrendLineChart({ title, labels, notes, series, isOverview }: Tre
                 <AmountsBeside
                   at={picked}
                   labels={labels}
-                  notes={notes}
                   series={series}
                   className={isOverview ? 'hidden md:flex' : 'flex'}
                 />
@@ -142,15 +139,10 @@ export function TrendLineChart({ title, labels, notes, series, isOverview }: Tre
       {!isOverview && series.length > 1 && <Legend series={series} />}
       {isOverview && labels.length > 0 && (
         <div aria-hidden className="rounded-control bg-surface-muted px-3 py-2 text-small md:hidden">
-          <Amounts
-            at={Math.min(picked ?? Infinity, labels.length - 1)}
-            labels={labels}
-            notes={notes}
-            series={series}
-          />
+          <Amounts at={Math.min(picked ?? Infinity, labels.length - 1)} labels={labels} series={series} />
         </div>
       )}
-      <AmountsTable title={title} labels={labels} notes={notes} series={series} />
+      <AmountsTable title={title} labels={labels} series={series} />
     </figure>
   );
 }
@@ -258,7 +250,7 @@ function Marks({ at, points, series, top }: PointProps) {
   ));
 }
 
-type AmountsProps = { at: number } & Pick<TrendLineChartProps, 'labels' | 'notes' | 'series'>;
+type AmountsProps = { at: number } & Pick<TrendLineChartProps, 'labels' | 'series'>;
 
 /** Beside the picked point, and never beyond the chart. */
 function AmountsBeside({ className, ...props }: AmountsProps & { className: string }) {
@@ -282,7 +274,7 @@ function AmountsBeside({ className, ...props }: AmountsProps & { className: stri
   );
 }
 
-function Amounts({ at, labels, notes, series }: AmountsProps) {
+function Amounts({ at, labels, series }: AmountsProps) {
   return (
     <>
       <p className="font-semibold">{labels[at]}</p>
@@ -293,13 +285,12 @@ function Amounts({ at, labels, notes, series }: AmountsProps) {
           <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
         </p>
       ))}
-      {notes && <p className="numeric text-ink-soft">{notes[at]}</p>}
     </>
   );
 }
 
 /** The chart for those who can't see it. */
-function AmountsTable({ title, labels, notes, series }: TrendLineChartProps) {
+function AmountsTable({ title, labels, series }: TrendLineChartProps) {
   return (
     // Around the table: one keeps the width of its words, however narrow it is to be.
     <div className="sr-only">
@@ -322,7 +313,6 @@ function AmountsTable({ title, labels, notes, series }: TrendLineChartProps) {
               {series.map(({ name, values }) => (
                 <td key={name}>{formatRupiah(values[point] ?? 0)}</td>
               ))}
-              {notes && <td>{notes[point]}</td>}
             </tr>
           ))}
         </tbody>

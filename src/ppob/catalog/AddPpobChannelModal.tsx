@@ -45,24 +45,21 @@ export function AddPpobChannelModal({ isOpen, onSave, onClose }: AddPpobChannelM
   return (
     <FormDialog
       isOpen={isOpen}
-      keepsEntries
       title={t('judul')}
       size="sm"
       disabled={!name.trim() || !slug || !providerSlug}
-      onClose={onClose}
-      onSaved={() => {
-        setName('');
-        setSlug('');
-        setSellerName('');
-      }}
-      onSave={() =>
-        onSave({
+      onSave={async () => {
+        await onSave({
           slug,
           name: name.trim(),
           providerSlug: providerSlug!,
           sellerName: sellerName.trim() || undefined,
-        })
-      }
+        });
+        setName('');
+        setSlug('');
+        setSellerName('');
+      }}
+      onClose={onClose}
     >
       <TextField label={t('nama')} value={name} onChange={setName} placeholder={t('namaContoh')} autoFocus />
       <TextField

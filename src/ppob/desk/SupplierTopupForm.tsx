@@ -31,13 +31,14 @@ export function SupplierTopupForm({ isOpen, failure, onSave, onClose }: Supplier
   return (
     <FormDialog
       isOpen={isOpen}
-      keepsEntries
       title={t('judul')}
       size="sm"
       saveLabel={t('catat')}
       savingLabel={t('mengecek')}
-      onSave={() => onSave({ note })}
-      onSaved={() => setNote('')}
+      onSave={async () => {
+        await onSave({ note });
+        setNote('');
+      }}
       onClose={onClose}
     >
       <p className="text-ink-soft">{t('info')}</p>

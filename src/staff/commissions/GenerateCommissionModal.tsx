@@ -34,7 +34,6 @@ export function GenerateCommissionModal({ isOpen, onClose }: GenerateCommissionM
   return (
     <FormDialog
       isOpen={isOpen}
-      keepsEntries
       title={t('judul')}
       size="sm"
       saveLabel={t('hitung')}

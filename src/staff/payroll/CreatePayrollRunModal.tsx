@@ -48,13 +48,12 @@ export function CreatePayrollRunModal({ isOpen, onSave, onClose }: CreatePayroll
   return (
     <FormDialog
       isOpen={isOpen}
-      keepsEntries
       title={t('judul')}
       size="sm"
       saveLabel={t('buat')}
       savingLabel={t('membuat')}
-      onSave={() => onSave({ ...period, periodLabel: label.trim() || undefined, includeThr })}
-      onSaved={() => {
+      onSave={async () => {
+        await onSave({ ...period, periodLabel: label.trim() || undefined, includeThr });
         setLabel('');
         setIncludeThr(false);
       }}

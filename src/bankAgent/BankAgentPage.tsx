@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type BankAgentTransaction, NEW_TRANSACTION, SERVICES } from '#bankAgent/bankAgentTransactions.ts';
+import { type BankAgentTransaction, SERVICES } from '#bankAgent/bankAgentTransactions.ts';
 import { SERVICE_TEXTS } from '#bankAgent/serviceTexts.ts';
 import { useBankAgentTransactions, useBankAgentWrites } from '#bankAgent/useBankAgentTransactions.ts';
 import { formatDate } from '#core/dates.ts';
@@ -60,7 +60,6 @@ export default function BankAgentPage() {
   const list = useBankAgentTransactions();
   const { create, remove } = useBankAgentWrites();
   const [isAdding, setAdding] = useState(false);
-  const [draft, setDraft] = useState(NEW_TRANSACTION);
   const choices = [
     { value: '', label: t('semuaJenis') },
     ...SERVICES.map((value) => ({ value, label: serviceText(value) })),
@@ -129,14 +128,11 @@ export default function BankAgentPage() {
           filtered: false,
         }}
       />
-      {isAdding && (
-        <BankAgentTransactionForm
-          draft={draft}
-          onDraft={setDraft}
-          onSave={create.mutateAsync}
-          onClose={() => setAdding(false)}
-        />
-      )}
+      <BankAgentTransactionForm
+        isOpen={isAdding}
+        onSave={create.mutateAsync}
+        onClose={() => setAdding(false)}
+      />
     </>
   );
 }

@@ -28,15 +28,6 @@ export interface BankAgentTransactionInput {
   notes?: string;
 }
 
-export const NEW_TRANSACTION: Required<BankAgentTransactionInput> = {
-  type: SERVICES[0],
-  productName: '',
-  customerName: '',
-  amount: 0,
-  fee: 0,
-  notes: '',
-};
-
 interface BankAgentQuery {
   type?: string;
   page?: number;

@@ -52,14 +52,15 @@ interface PagesSource<Row, Params> {
 }
 
 /** One answer holds every row; what the backend didn't do already happens here. */
-interface AllSource<Row, Params, Filter extends string> extends Arrangement<Row, Record<Filter, string>> {
-  all: (params: Params) => Promise<Row[] | { data: Row[] }>;
+interface AllSource<Row, Params, Filter extends string, Answer>
+  extends Arrangement<Row, Record<Filter, string>> {
+  all: (params: Params) => Promise<(Row[] | { data: Row[] }) & Answer>;
 }
 
-type PagedListOptions<Row, Params, Filter extends string> = CommonOptions<Params, Filter> &
-  (PagesSource<Row, Params> | AllSource<Row, Params, Filter>);
+type PagedListOptions<Row, Params, Filter extends string, Answer> = CommonOptions<Params, Filter> &
+  (PagesSource<Row, Params> | AllSource<Row, Params, Filter, Answer>);
 
-export interface PagedListState<Row, Filter extends string = string> {
+export interface PagedListState<Row, Filter extends string = string, Answer = unknown> {
   /** Tells it from every other list. */
   name: string;
   /** The rows on screen: a page of the table, or what the phone list has grown to. */
@@ -69,6 +70,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   found: Row[];
   /** That answer's rows, whatever is searched and filtered; undefined until they are there. */
   all: Row[] | undefined;
+  /** The answer itself, with the figures that come beside its rows. */
+  answer: Answer | undefined;
   /** Its table grows instead of having pages. */
   growsBy?: number;
   /** Whether the table is shown; undefined in a prerendered page. */
@@ -171,9 +174,9 @@ function useFoundRows<Row, Filters>(
 }
 
 /** The state and the rows of one list screen; only the layout on screen asks for rows. */
-export function usePagedList<Row, Params = undefined, Filter extends string = never>(
-  options: PagedListOptions<Row, Params, Filter>,
-): PagedListState<Row, Filter> {
+export function usePagedList<Row, Params = undefined, Filter extends string = never, Answer = unknown>(
+  options: PagedListOptions<Row, Params, Filter, Answer>,
+): PagedListState<Row, Filter, Answer> {
   const { key, growsBy, pageSize, step = growsBy ?? pageSize ?? 12, isPicker = false } = options;
   // Beside the menu, a tablet has no room for the last columns.
   const isWide = useMinWidth('xl');
@@ -265,6 +268,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     total,
     found,
     all: source && whole.data && !whole.isPlaceholderData ? rowsOf(whole.data) : undefined,
+    answer: source && (whole.data as Answer | undefined),
     growsBy,
     wide,
     // Some backends answer with nothing where there is none.

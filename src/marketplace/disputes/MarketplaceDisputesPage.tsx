@@ -1,4 +1,3 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -61,11 +60,10 @@ export default function MarketplaceDisputesPage() {
   const { lang } = useLang();
   const statusLabel = useDisputeStatusLabel();
   const marketplaceId = useMarketplaceId();
-  const read = async (params: { status: string }) => adminMartApi.listDisputes(await marketplaceId(), params);
   const list = usePagedList({
     key: DISPUTES_KEY,
     params: ({ filters }) => ({ status: filters.status }),
-    all: read,
+    all: async (params) => adminMartApi.listDisputes(await marketplaceId(), params),
     searchIn: ({ orderCode, buyer, seller }) => [orderCode, buyer, seller].join('\n'),
     order: {
       newest: (a, b) => b.createdAt.localeCompare(a.createdAt),
@@ -73,17 +71,11 @@ export default function MarketplaceDisputesPage() {
     },
     filters: { status: '' },
   });
-  // The list's own answer: the figures come beside the rows.
-  const asked = { status: list.filters.status };
-  const { data } = useQuery({
-    queryKey: [...DISPUTES_KEY, asked],
-    queryFn: () => read(asked),
-    placeholderData: keepPreviousData,
-  });
+  const { answer } = list;
   const detail = useOpenRecord<MarketplaceDispute>();
-  const opened = data?.data.find(({ id }) => id === detail.id) ?? detail.row;
+  const opened = answer?.data.find(({ id }) => id === detail.id) ?? detail.row;
   const figure = (name: 'total' | 'open' | 'investigating' | 'resolved') =>
-    data ? formatNumber(data.stats?.[name] ?? 0) : '–';
+    answer ? formatNumber(answer.stats?.[name] ?? 0) : '–';
 
   return (
     <>

@@ -1,4 +1,3 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError } from '#core/api.ts';
 import { formatDate } from '#core/dates.ts';
@@ -133,19 +132,13 @@ export default function MarketplacePayoutsPage() {
     },
     filters: { status: '' },
   });
-  // The list's own answer: the figures come beside the rows.
-  const asked = { status: list.filters.status };
-  const { data } = useQuery({
-    queryKey: [...PAYOUTS_KEY, asked],
-    queryFn: () => read(asked),
-    placeholderData: keepPreviousData,
-  });
   const decide = useDecisions(PAYOUTS_KEY);
-  const opened = data?.data.find(({ id }) => id === completing?.id);
+  const { answer } = list;
+  const opened = answer?.data.find(({ id }) => id === completing?.id);
 
   const figures = (name: 'pending' | 'processing' | 'completed', counted: 'requests' | 'disbursements') => ({
-    value: data ? formatRupiah(data.stats?.[`${name}Total`] ?? 0) : '–',
-    note: data && t(counted, { n: formatNumber(data.stats?.[`${name}Count`] ?? 0) }),
+    value: answer ? formatRupiah(answer.stats?.[`${name}Total`] ?? 0) : '–',
+    note: answer && t(counted, { n: formatNumber(answer.stats?.[`${name}Count`] ?? 0) }),
   });
   const account = ({ accountNo = '' }: MarketplaceWithdrawal) => `···${accountNo.slice(-4)}`;
   const statusText = (status: string) => t(`st_${Object.hasOwn(LOOKS, status) ? status : 'rejected'}`);

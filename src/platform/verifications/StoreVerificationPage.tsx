@@ -49,9 +49,9 @@ const TONES = { pending: 'amber', approved: 'green', rejected: 'red' } as const;
 export default function StoreVerificationPage() {
   const t = useT(TEXTS);
   const status = useT(STATUS_TEXTS);
-  const { list, stores, counts } = usePlatformVerifications();
+  const { list, counts } = usePlatformVerifications();
   const [openId, setOpenId] = useState<string>();
-  const open = stores.find(({ id }) => id === openId);
+  const open = list.all?.find(({ id }) => id === openId);
 
   const waiting = <WaitingBadge count={counts?.pending} text={t('menunggu')} />;
 

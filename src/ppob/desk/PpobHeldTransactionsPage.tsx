@@ -40,7 +40,8 @@ const HELD_AGE_FILTERS = [0, 10, 60, 1440] as const;
 /** Sales of digital products that the supplier gave no clear answer for: an operator finds out and settles them. */
 export default function PpobHeldTransactionsPage() {
   const t = useT(TEXTS);
-  const { list, held, minutes, setMinutes } = usePpobHeldTransactions();
+  const { list, minutes, setMinutes } = usePpobHeldTransactions();
+  const held = list.answer;
   const [chosen, setChosen] = useState<PpobTransaction>();
 
   const tokens = (sale: PpobTransaction) =>

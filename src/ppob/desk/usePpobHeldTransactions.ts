@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useReducer, useState } from 'react';
-import { HELD_KEY, heldSalesApi, type PpobHeldList, type PpobTransaction } from '#ppob/desk/moneyDesk.ts';
+import { HELD_KEY, heldSalesApi, type PpobTransaction } from '#ppob/desk/moneyDesk.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const REFRESH_MS = 30_000;
@@ -11,9 +11,8 @@ export const storeOf = ({ storeName, storeId }: PpobTransaction) => storeName ||
 export function usePpobHeldTransactions() {
   const queryClient = useQueryClient();
   const [minutes, setMinutes] = useState(10);
-  const key = [...HELD_KEY, minutes];
   const list = usePagedList({
-    key,
+    key: [...HELD_KEY, minutes],
     all: async () => {
       const held = await heldSalesApi.list(minutes);
       return { ...held, data: held.transactions };
@@ -32,11 +31,5 @@ export function usePpobHeldTransactions() {
     return () => clearInterval(timer);
   }, [queryClient]);
 
-  return {
-    list,
-    /** The answer has the sum beside its rows; the list draws the page anew with each one. */
-    held: queryClient.getQueryData<PpobHeldList>(key),
-    minutes,
-    setMinutes,
-  };
+  return { list, minutes, setMinutes };
 }

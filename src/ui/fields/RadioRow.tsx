@@ -5,7 +5,7 @@ import { ACCENTS, type AccentTone } from '#ui/tones.ts';
 
 interface RadioRowProps<Value extends string> {
   /** An icon takes the place of the round mark. */
-  options: { value: Value; label: string; icon?: string; tone?: AccentTone; disabled?: boolean }[];
+  options: readonly { value: Value; label: string; icon?: string; tone?: AccentTone; disabled?: boolean }[];
   value: Value;
   onChange: (value: Value) => void;
 }

@@ -66,7 +66,7 @@ export function ManualShippingForm({ weightGram, value, onChange }: ManualShippi
         <LoadingState rows={3} />
       ) : (
         <>
-          <RadioRow options={[...MODES]} value={shown} onChange={setMode} />
+          <RadioRow options={MODES} value={shown} onChange={setMode} />
           {shown === 'jarak' ? (
             <ByDistance {...prices} />
           ) : (

@@ -100,7 +100,7 @@ function CourierApp() {
     <Frame>
       <PushInit />
       <CourierHeader>
-        <Tabs options={[...TABS]} value={tab} onChange={setTab} className="md:w-full" />
+        <Tabs options={TABS} value={tab} onChange={setTab} className="md:w-full" />
       </CourierHeader>
       <EnablePushRow texts={PUSH_TEXTS} />
       <Tasks

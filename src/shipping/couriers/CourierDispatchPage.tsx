@@ -15,7 +15,7 @@ export default function CourierDispatchPage() {
   return (
     <div className="flex flex-col gap-4">
       <PageHead title="Pengiriman Kurir" description="Tugaskan pesanan kurir toko & lihat riwayat antaran" />
-      <Tabs options={[...TABS]} value={tab} onChange={setTab} />
+      <Tabs options={TABS} value={tab} onChange={setTab} />
       {tab === 'antrean' ? <DispatchQueueTab /> : <DispatchHistoryTab />}
     </div>
   );

@@ -117,7 +117,7 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
           offer={offer}
           values={bulk.values}
           onChange={(changed) => set({ bulk: { ...bulk, values: { ...bulk.values, ...changed } } })}
-          ticked={bulk.keys.length}
+          ticked={everyKey.filter((key) => bulk.keys.includes(key)).length}
           total={combinations.length}
           onTickAll={(all) => set({ bulk: { ...bulk, keys: all ? everyKey : [] } })}
           onApply={() => {

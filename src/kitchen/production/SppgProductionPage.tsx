@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgProduction } from '#kitchen/sppgRecords.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -50,7 +50,6 @@ const portionsOf = ({ portions, menu }: SppgProduction) =>
 /** What was cooked, and where it goes. */
 export default function SppgProductionPage() {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
   const distribution = useOpenRecord<SppgProduction>();
   const list = usePagedList({
@@ -67,13 +66,13 @@ export default function SppgProductionPage() {
         title={t('judul')}
         description={t('sub')}
         noun={t('noun')}
-        rowName={({ menu, date }) => `${menu?.name || '–'}, ${formatDate(date, lang)}`}
+        rowName={({ menu, date }) => `${menu?.name || '–'}, ${formatDate(date)}`}
         columns={[
           {
             head: t('colTanggal'),
             short: true,
             className: 'numeric',
-            cell: ({ date }) => formatDate(date, lang),
+            cell: ({ date }) => formatDate(date),
           },
           {
             head: t('colMenu'),
@@ -87,7 +86,7 @@ export default function SppgProductionPage() {
         card={(production) => ({
           title: production.menu?.name || '–',
           value: formatRupiah(production.totalCost),
-          details: [formatDate(production.date, lang), portionsOf(production)],
+          details: [formatDate(production.date), portionsOf(production)],
         })}
         onRow={distribution.open}
         actions={(production) => [

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPurchase } from '#kitchen/sppgRecords.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -50,7 +50,6 @@ const goodsOf = ({ items }: SppgPurchase) =>
 /** What came in for the kitchen. */
 export default function SppgPurchasesPage() {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
   const [opened, setOpened] = useState<SppgPurchase>();
   const list = usePagedList({
@@ -73,7 +72,7 @@ export default function SppgPurchasesPage() {
             head: t('colTanggal'),
             short: true,
             className: 'numeric',
-            cell: ({ date }) => formatDate(date, lang),
+            cell: ({ date }) => formatDate(date),
           },
           {
             head: t('colSupplier'),
@@ -86,7 +85,7 @@ export default function SppgPurchasesPage() {
         card={(purchase) => ({
           title: purchase.supplierName || '–',
           value: formatRupiah(purchase.total),
-          details: [formatDate(purchase.date, lang), t('nItem', { n: formatNumber(purchase.items.length) })],
+          details: [formatDate(purchase.date), t('nItem', { n: formatNumber(purchase.items.length) })],
         })}
         onRow={setOpened}
         actions={(row) => [{ label: t('lihat'), icon: 'solar:eye-linear', onClick: () => setOpened(row) }]}

@@ -54,7 +54,8 @@ export function endLiveSale(): void {
 export async function endLeftSale(): Promise<void> {
   const id = idleRef();
   const sale = id && (await outboxOwn()).find((one) => one.id === id);
-  if (!sale) return;
+  // Written down by this page since, it is still being paid: refused, it needs its cart.
+  if (!sale || idleRef() !== id) return;
   billToFinish(sale.body)(true);
   endLiveSale();
 }

@@ -144,7 +144,7 @@ export default function StockPage() {
   const badges = (item: StockItem) => (
     <>
       {item.hasVariants && <Badge label={t('varian')} />}
-      {isLow(item.stock, item.minStock) && <Badge label={t('menipis')} variant="warning" />}
+      {isLow(item) && <Badge label={t('menipis')} variant="warning" />}
     </>
   );
 

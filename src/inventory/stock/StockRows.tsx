@@ -41,7 +41,7 @@ export function StockRows({ item, tasksOf }: StockRowsProps) {
           <span className="block text-small text-ink-soft">{variant.sku}</span>
         </td>
         <td className={`${cellClass} numeric text-right`}>
-          <StockLevel stock={variant.stock} minStock={item.minStock} reorder={variant.reorder} />
+          <StockLevel {...variant} minStock={item.minStock} allowNegativeStock={item.allowNegativeStock} />
         </td>
         <td className={`${cellClass} sticky right-0 bg-inherit`}>
           <RowButtons actions={tasksOf(item, variant)} rowName={`${item.name} ${name}`} />

@@ -26,7 +26,11 @@ export function VariantStockPanel({ item, tasksOf, onClose }: VariantStockPanelP
               <p className="text-small text-ink-soft">{variant.sku}</p>
             </div>
             <div className="numeric text-right">
-              <StockLevel stock={variant.stock} minStock={item.minStock} reorder={variant.reorder} />
+              <StockLevel
+                {...variant}
+                minStock={item.minStock}
+                allowNegativeStock={item.allowNegativeStock}
+              />
             </div>
           </div>
           <div className="grid grid-cols-2 gap-2">

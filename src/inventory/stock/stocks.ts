@@ -22,6 +22,7 @@ export interface StockItem {
   stock: number;
   /** Also of each variant. */
   minStock: number;
+  allowNegativeStock?: boolean;
   /** The stock is kept for each variant. */
   hasVariants?: boolean;
   variants?: StockVariant[];
@@ -68,8 +69,16 @@ export const stockApi = {
   transfer: (transfer: StockTransfer) => sendOnce('POST', '/inventory/stock/transfer', transfer),
 };
 
-/** Whether something runs out; the minimum itself counts. */
-export const isLow = (stock: number, minStock: number) => stock <= minStock;
+/**
+ * Whether something runs out; the minimum itself counts. What may be sold below zero does so only where the shop
+ * keeps a minimum of it.
+ */
+export const isLow = ({
+  stock,
+  minStock,
+  allowNegativeStock,
+}: Pick<StockItem, 'stock' | 'minStock' | 'allowNegativeStock'>) =>
+  stock <= minStock && (minStock > 0 || !allowNegativeStock);
 
 export const variantName = ({ variantValues, sku }: StockVariant) =>
   variantValues.map(({ value }) => value).join(' · ') || sku || '';
@@ -96,7 +105,7 @@ export async function listMaterialStock(params: StockListParams): Promise<PagedL
     return { data: data.map(rawMaterialToStockItem), meta };
   }
   // The backend can't be asked which materials run out.
-  const low = (await readRawMaterials(asked)).filter(({ stock, minStock }) => isLow(stock, minStock));
+  const low = (await readRawMaterials(asked)).filter(isLow);
   const meta = { total: low.length, page, limit, totalPages: Math.ceil(low.length / limit) };
   return { data: low.slice((page - 1) * limit, page * limit).map(rawMaterialToStockItem), meta };
 }

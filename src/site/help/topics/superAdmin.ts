@@ -122,7 +122,7 @@ export const superAdmin: HelpCategory = {
       steps: [
         `Buka menu ${menu('sa-white-label')}.`,
         'Di tab *Pengajuan*, ketuk calon mitra atau *Review*, lalu pilih *Setujui* atau *Tolak*. Kalau disetujui, isi juga komisinya.',
-        'Di tab *Pencairan*, transfer komisinya lewat bank, lalu pilih *Cairkan*. Di HP, ketuk dulu permintaannya.',
+        'Di tab *Pencairan*, transfer komisinya lewat bank, lalu ketuk *Cairkan*.',
         'Unggah bukti transfernya, lalu ketuk *Tandai Sudah Ditransfer*.',
       ],
       caution: ['Aplikasi tidak mentransfer uangnya. Transfer dulu, baru catat.'],

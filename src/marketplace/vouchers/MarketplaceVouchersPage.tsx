@@ -35,7 +35,7 @@ const TEXTS = {
     sampaiLabel: 'sampai {d}',
     st_aktif: 'Aktif',
     st_off: 'Nonaktif',
-    st_exp: 'Kedaluwarsa',
+    st_exp: 'Berakhir',
     st_habis: 'Kuota habis',
     tersimpan: 'Voucher disimpan',
     dihapus: 'Voucher dihapus',

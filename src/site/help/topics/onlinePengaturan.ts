@@ -132,7 +132,7 @@ export const onlinePengaturan: HelpCategory = {
         'Kategori membantu pembeli menemukan barang. Kategori toko online terpisah dari kategori di kasir, jadi susunannya boleh berbeda.',
       steps: [
         `Buka menu ${menu('online-categories')}.`,
-        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, centang yang diinginkan, lalu ketuk tombol Salin di bawahnya. Di HP, pilihan ini ada di balik ikon filter.',
+        'Ketuk *Salin dari Kategori Offline* (di HP: *Salin* di samping judul) untuk memakai kategori kasir yang sudah ada, centang yang diinginkan, lalu ketuk tombol Salin di bawahnya.',
         'Untuk membuat yang baru, ketuk *Tambah Kategori* atau tombol +, isi namanya, lalu ketuk *Simpan*.',
         'Atur urutannya dengan panah di daftar. Di HP, ketuk kategorinya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
       ],

@@ -58,7 +58,7 @@ export function ListGrid<Row>({ list, card, rowKey, rowName, actions, foot }: Li
           </ul>
         )}
       </div>
-      {list.total > 0 && <PagesBar list={list} foot={foot} />}
+      {!list.growsBy && list.total > 0 && <PagesBar list={list} foot={foot} />}
     </>
   );
 }

@@ -83,6 +83,7 @@ export default function MarketplacePaymentMethodsPage() {
     },
     sort: 'name-asc',
     filters: { type: '', status: '' },
+    growsBy: Number.POSITIVE_INFINITY,
   });
   const methods = list.all;
   const count = (isActive: boolean) =>

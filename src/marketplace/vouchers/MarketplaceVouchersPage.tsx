@@ -89,7 +89,7 @@ export default function MarketplaceVouchersPage() {
   const list = usePagedList({
     key: MART_VOUCHERS_KEY,
     all: async () => adminMartApi.listVouchers(await marketplaceId()),
-    step: Number.POSITIVE_INFINITY,
+    growsBy: Number.POSITIVE_INFINITY,
   });
   const writes = useRecordWrites({
     key: MART_VOUCHERS_KEY,

@@ -132,6 +132,7 @@ export default function MarketplaceSellersPage() {
       <ListScreen
         list={list}
         title={t('pageTitle')}
+        count={false}
         description={t('pageSubtitle')}
         noun={t('noun')}
         rowName={({ store }) => store.name}

@@ -106,6 +106,17 @@ const FOUND: [Step[]][] = [
       { do: 'payAtOtherTill', bill: 0 },
     ],
   ],
+  // Told that a part of the bill was paid before, the cashier serves somebody else: the rest is still to be paid.
+  [
+    [
+      { do: 'hold' },
+      { do: 'takeUp', bill: 0, isLonger: true },
+      { do: 'payAtOtherTill', bill: 0 },
+      { do: 'hold' },
+      { do: 'takeUp', bill: 0, isLonger: false },
+      { do: 'sell' },
+    ],
+  ],
   // The backend breaks down after it has stored a new product, which then gets another name.
   [
     [

@@ -53,6 +53,15 @@ export function noteSaving(clientRef: string, billId: string | undefined): void 
   writeSaleRef({ cartKey: anyCart(), clientRef, billId, isSaving: true });
 }
 
+/**
+ * A part of the bill in the cart was sold before. The rest is another sale, and the same one at every till; the
+ * bill stays until it is recorded.
+ */
+export function sellRestOfBill(): void {
+  const bill = billRef();
+  if (bill) writeSaleRef({ cartKey: anyCart(), clientRef: `${bill.clientRef}_rest`, billId: bill.billId });
+}
+
 /** The goods of a bill that was deleted stay in the cart, as a sale of their own. */
 export function letGoOfBill(id: string): void {
   if (billInCart() === id) writeSaleRef();

@@ -12,7 +12,7 @@ import { checkBillInCart } from '#pos/cart/billsInWork.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
 import { endLiveSale } from '#pos/cart/liveSale.ts';
-import { billRef, markWrittenDown, refToPay, writeSaleRef } from '#pos/cart/saleRef.ts';
+import { billRef, markWrittenDown, refToPay, sellRestOfBill } from '#pos/cart/saleRef.ts';
 import { type SalePayment, settlePayment } from '#pos/payment/payment.ts';
 import type { PosOrder, PosProduct, PpobTransaction } from '#pos/posApi.ts';
 import { lowerStock, type SoldLine } from '#pos/products/cachedStock.ts';
@@ -90,8 +90,8 @@ export async function recordSale(
   const total = settlePayment(cart.total, payment).due || cart.total;
   const answer = await (hasPpob ? buyPpob(sale) : book(sale, { total, scope, finishBill }));
   if (isBill && answer && restOfSale(sale, answer)) {
-    // What is left in the cart is another sale.
-    writeSaleRef();
+    finishBill(false);
+    sellRestOfBill();
     throw new SoldBefore();
   }
   const recorded = answer ? fromAnswer(answer, cart) : waitingSale(order.orderNo, clientRef);

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { NoAnswer } from '#core/api.ts';
-import { billInCart } from '#pos/cart/saleRef.ts';
+import { billRef } from '#pos/cart/saleRef.ts';
 import type { Selling } from '#pos/payment/sellCart.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -40,11 +40,11 @@ export function useRecordSale(leave: () => void) {
   async function record(selling: Omit<Selling, 'queryClient' | 'failureText'>) {
     if (isSending) return undefined;
     setSending(true);
-    const billId = billInCart();
+    const bill = billRef()?.clientRef;
     try {
       const { sellCart } = await loadSelling();
       const sale = await sellCart({ ...selling, queryClient, failureText });
-      if (!sale && billInCart() !== billId) leave();
+      if (!sale && billRef()?.clientRef !== bill) leave();
       return sale;
     } catch {
       toast.error(failureText(new NoAnswer(), ''));

@@ -89,10 +89,26 @@ export function CommissionReport({ className }: { className: string }) {
               rows={sellers}
               rowKey={({ storeId }) => storeId}
               columns={[
-                { head: 'Seller', value: ({ name }) => name },
-                { head: t('pesanan'), kind: 'number', value: ({ orders }) => orders },
-                { head: t('nilaiProduk'), kind: 'money', value: ({ gross }) => gross },
-                { head: t('colRate'), kind: 'percent', value: ({ effectivePercent }) => effectivePercent },
+                {
+                  head: 'Seller',
+                  value: ({ name }) => name,
+                  cell: ({ name, orders, gross, effectivePercent }) => (
+                    <>
+                      {name}
+                      <span className="numeric block text-small text-ink-soft lg:hidden">
+                        {`${formatNumber(orders)} ${t('pesanan').toLowerCase()} · ${formatRupiah(gross)} · ${formatNumber(effectivePercent)}%`}
+                      </span>
+                    </>
+                  ),
+                },
+                { head: t('pesanan'), kind: 'number', value: ({ orders }) => orders, wide: true },
+                { head: t('nilaiProduk'), kind: 'money', value: ({ gross }) => gross, wide: true },
+                {
+                  head: t('colRate'),
+                  kind: 'percent',
+                  value: ({ effectivePercent }) => effectivePercent,
+                  wide: true,
+                },
                 { head: t('totalKomisi'), kind: 'money', value: ({ commission }) => commission },
               ]}
             />

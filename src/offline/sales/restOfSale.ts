@@ -7,7 +7,7 @@ interface RecordedLine {
 }
 
 /** The backend's answer to a sale. */
-export interface RecordedSale {
+export interface SaleAnswer {
   items?: readonly RecordedLine[];
 }
 
@@ -40,7 +40,7 @@ function unrecorded(
  */
 export function restOfSale(
   order: FinishedOrder,
-  { items: recorded = [] }: RecordedSale,
+  { items: recorded = [] }: SaleAnswer,
 ): FinishedOrder | undefined {
   if (recorded.length === 0 || unitsIn(recorded) > unitsIn(order.items) - DUST) return undefined;
   const items = unrecorded(order.items, recorded);

@@ -1,7 +1,9 @@
+import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosProduct } from '#pos/posApi.ts';
 
-export type SoldLine = Pick<CartItem, 'productId' | 'variantId' | 'qty'>;
+type SoldLine = Pick<CartItem, 'productId' | 'variantId' | 'qty'>;
 
 function lessOf<T extends { stock?: number | null }>(item: T, qty: number | undefined): T {
   if (!qty || item.stock === null || item.stock === undefined) return item;
@@ -19,4 +21,10 @@ export function lowerStock(products: PosProduct[], sold: readonly SoldLine[]): P
     const variants = product.variants?.map((variant) => lessOf(variant, quantities.get(variant.id)));
     return lessOf(variants ? { ...product, variants } : product, qty);
   });
+}
+
+/** Lowers the device's copy of the products after a sale that waits to be sent. Never fails. */
+export async function lowerCachedStock(sold: readonly SoldLine[]): Promise<void> {
+  const products = await cacheGet<PosProduct[]>(POS_PRODUCTS);
+  if (Array.isArray(products)) await cacheSet(POS_PRODUCTS, lowerStock(products, sold));
 }

@@ -24,7 +24,7 @@ interface Count {
 
 export type Counts = Record<string, Count>;
 
-export const MOST = 9_999_999;
+export const LARGEST_COUNT = 9_999_999;
 const keyOf = (productId: string, variantId: string | null) => `${productId}:${variantId ?? ''}`;
 
 const codesOf = (...codes: (string | null | undefined)[]) =>
@@ -65,7 +65,7 @@ export const countsOf = (items: StockOpnameItem[]): Counts =>
   );
 
 /** The digits of what was typed or pasted. */
-export const readCount = (typed: string) => typed.replace(/\D/g, '').slice(0, String(MOST).length);
+export const readCount = (typed: string) => typed.replace(/\D/g, '').slice(0, String(LARGEST_COUNT).length);
 
 /** The number counted, or undefined for a line that was not. */
 export function countOf(counts: Counts, { key }: OpnameLine): number | undefined {

@@ -10,7 +10,7 @@ import {
   countedItems,
   countLines,
   countsOf,
-  MOST,
+  LARGEST_COUNT,
   type OpnameLine,
 } from '#inventory/stockTakes/counting.ts';
 import {
@@ -76,7 +76,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   /** One more or one fewer; gives the new number. */
   function step(line: OpnameLine, by: number): number {
     const before = latest.current[line.key] ?? saved[line.key];
-    const next = Math.max(0, Math.min(Number(before?.typed ?? 0) + by, MOST));
+    const next = Math.max(0, Math.min(Number(before?.typed ?? 0) + by, LARGEST_COUNT));
     // The others of them were counted earlier.
     setCount(before?.typed ? { ...line, system: before.system } : line, String(next));
     return next;

@@ -72,6 +72,23 @@ describe('what a save sends of the product itself', () => {
       expect(body).not.toHaveProperty(field);
   });
 
+  it.each([
+    ['without a stock', {}, true],
+    ['with one', { stock: 12 }, false],
+    ['that its owner wants to run out', { allowNegativeStock: false }, false],
+    [
+      'with a variant that nobody counted',
+      {
+        hasVariants: true,
+        chosenTypes: [{ typeId: 'Ukuran', valueIds: ['S', 'M'] }],
+        variants: { S: { ...NEW_VARIANT, stock: 4 } },
+      },
+      true,
+    ],
+  ])('whether a new product %s is sold on at 0', (_, changed, allowNegativeStock) => {
+    expect(plan(undefined, changed)[0].body).toMatchObject({ allowNegativeStock });
+  });
+
   it('empties the fields that were cleared, and keeps the stock and the categories out of it', () => {
     const [{ body }] = plan(coffee, {
       sku: '',

@@ -273,10 +273,11 @@ export function catalog(api: Api): void {
 export function bundleView(bundle: Row, call: Call): Fields {
   const items = bundle.items.map((item: Fields) => {
     const product = call.table('products').get(item.productId);
-    const stock = product ? (productView(product, call).stock ?? Number.POSITIVE_INFINITY) : 0;
+    const shown = product && productView(product, call);
+    const isFree = shown && (shown.stock === null || shown.allowNegativeStock);
     return {
       item: { ...item, product: { name: product?.name ?? '' } },
-      possible: Math.floor(stock / item.qty),
+      possible: isFree ? Number.POSITIVE_INFINITY : Math.floor((shown?.stock ?? 0) / item.qty),
     };
   });
   const stock = Math.min(...items.map((one: { possible: number }) => one.possible));

@@ -29,7 +29,7 @@ export function NothingShown({ hasProducts }: { hasProducts: boolean }) {
     <EmptyState
       title={t('belumAdaProduk')}
       description={t('isiProduk')}
-      action={mayAdd ? { label: t('tambahProduk'), href: '/products/new' } : undefined}
+      action={mayAdd ? { label: t('tambahProduk'), href: '/products/new?returnTo=/pos' } : undefined}
     />
   );
 }

@@ -29,7 +29,8 @@ export function FAB({ onClick, href, label, isNamed, icon, tone = 'green' }: FAB
   const look = cn(
     // 16 px above the bottom bar, which is 56 px tall above the phone's own.
     'fixed right-4 bottom-[calc(72px+env(safe-area-inset-bottom))] z-20 flex size-14 items-center justify-center gap-2 rounded-full print:hidden',
-    isLong && 'w-38',
+    // Grows with large letters.
+    isLong && 'w-auto min-w-38 px-4 whitespace-nowrap',
     'text-on-accent shadow-overlay transition active:scale-95 md:hidden',
     tone === 'red' ? 'bg-danger hover:bg-danger-strong' : 'bg-accent hover:bg-accent-strong',
   );

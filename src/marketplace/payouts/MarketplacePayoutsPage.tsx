@@ -296,7 +296,6 @@ export default function MarketplacePayoutsPage() {
           onClose={() => setCompleting(undefined)}
         />
       )}
-      {decide.dialog}
     </>
   );
 }

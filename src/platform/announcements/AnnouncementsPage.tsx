@@ -168,7 +168,6 @@ export default function AnnouncementsPage() {
           onClose={() => setWriting(false)}
         />
       )}
-      {decide.dialog}
     </>
   );
 }

@@ -134,7 +134,6 @@ export function AdminAppCard({ info, onBuild, onRun }: AdminAppCardProps) {
         </Button>
       </div>
       <p className="text-caption text-pretty text-ink-soft">{t('catatan')}</p>
-      {decide.dialog}
     </FormCard>
   );
 }

@@ -186,7 +186,6 @@ export default function MobileAppsPage() {
       {building && <StoreNativeBuildModal {...building} onClose={() => setBuilding(undefined)} />}
       {running && <RunOnDeviceModal app={storeApp(running)} onClose={() => setRunning(undefined)} />}
       {followed && <TwaBuildModal {...followed} onClose={() => setFollowed(undefined)} />}
-      {steps.dialog}
     </>
   );
 }

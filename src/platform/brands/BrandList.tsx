@@ -77,7 +77,6 @@ export function BrandList({ frame }: { frame: TabFrame }) {
         }}
       />
       {isAdding && <CreateWhiteLabelModal onClose={() => setAdding(false)} />}
-      {decide.dialog}
     </>
   );
 }

@@ -44,7 +44,6 @@ export function BrandStatusCard({ brand }: { brand: WhiteLabelClient }) {
             done,
           },
         ])}
-      {decide.dialog}
     </FormCard>
   );
 }

@@ -3,7 +3,7 @@ import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: { status: 'Status', aktif: 'Aktif', nonaktif: 'Nonaktif' },
-  en: { status: 'Status', aktif: 'Active', nonaktif: 'Inactive' },
+  en: { aktif: 'Active', nonaktif: 'Inactive' },
 } satisfies TextDictionary;
 
 interface StatusCardProps {

@@ -6,7 +6,7 @@ import { Icon } from '#ui/Icon.tsx';
 import { toolbarButtonClass } from '#ui/lists/toolbarButtonClass.ts';
 import { useOutsidePress } from '#ui/overlays/useOutsidePress.ts';
 
-const TEXTS = { id: { filter: 'Filter' }, en: { filter: 'Filter' } } satisfies TextDictionary;
+const TEXTS = { id: { filter: 'Filter' }, en: {} } satisfies TextDictionary;
 
 interface FilterPopoverProps {
   activeCount: number;

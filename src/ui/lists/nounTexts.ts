@@ -14,7 +14,6 @@ const TEXTS = {
   en: {
     tambah: 'Add {Noun}',
     tambahSingkat: 'Add',
-    edit: 'Edit {noun}',
     cari: 'Search {noun} name…',
     belumAda: 'No {nouns} yet',
     mulai: 'Start by adding your first {noun}',

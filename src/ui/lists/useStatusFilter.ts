@@ -3,7 +3,7 @@ import type { ListFilter } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: { status: 'Status', semuaStatus: 'Semua Status', aktif: 'Aktif', nonaktif: 'Nonaktif' },
-  en: { status: 'Status', semuaStatus: 'All Statuses', aktif: 'Active', nonaktif: 'Inactive' },
+  en: { semuaStatus: 'All Statuses', aktif: 'Active', nonaktif: 'Inactive' },
 } satisfies TextDictionary;
 
 /** The filter of lists whose rows are switched on and off: "active" or "inactive", under the key "status". */

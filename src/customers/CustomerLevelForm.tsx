@@ -42,7 +42,6 @@ const TEXTS = {
       'cth. Gratis ongkir min. 1x/bulan\nDiskon ulang tahun 10%\nAkses presale produk baru',
   },
   en: {
-    editLevel: 'Edit Level',
     tambahLevel: 'Add Level',
     namaLevel: 'Level Name',
     namaLevelPlaceholder: 'e.g. Gold, VIP, Diamond',

@@ -34,8 +34,6 @@ const TEXTS = {
   },
   en: {
     berhasil: 'PPOB succeeded',
-    token: 'Token',
-    snRef: 'SN / Ref',
     salin: 'Copy',
     tersalin: 'Copied',
     diproses: 'PPOB is processing',

@@ -44,12 +44,10 @@ const TEXTS = {
   },
   en: {
     transferSekarang: 'Transfer now',
-    bank: 'Bank',
     noRekening: 'Account No.',
     atasNama: 'Account holder',
     nominalToken: 'Token amount',
     kodeUnik: 'Unique code',
-    totalTransfer: 'Total transfer',
     transferSebelum: 'Transfer before',
     persis:
       'Transfer EXACTLY this amount (down to the last 3 digits) — the unique code matches your transfer automatically.',

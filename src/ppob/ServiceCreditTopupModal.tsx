@@ -24,7 +24,6 @@ const TEXTS = {
     beliToken: 'Buy Token',
     info: '1 Token = Rp1. Spent directly on airtime/PPOB products, not a balance or deposit.',
     manual: 'Manual Transfer',
-    gateway: 'VA / QRIS',
     jumlahToken: 'Token Amount',
     batas: 'Minimum {min}, maximum Rp50.000.000.',
   },

@@ -14,7 +14,6 @@ const TEXTS = {
     pageSubtitle: 'Pilih SDK koneksi dan hubungkan printer untuk cetak struk',
   },
   en: {
-    pageTitle: 'Printer',
     pageSubtitle: 'Select a connection SDK and connect a printer to print receipts',
   },
 } satisfies TextDictionary;

@@ -25,7 +25,6 @@ const TEXTS = {
     mencetakStrukTest: 'Printing test receipt…',
     verifikasiKoneksi: 'Verify printer connection is working',
     mencetak: 'Printing...',
-    testPrint: 'Test Print',
   },
 } satisfies TextDictionary;
 

@@ -33,7 +33,6 @@ const TEXTS = {
   },
   en: {
     tambahReward: 'Add Reward',
-    editReward: 'Edit Reward',
     judulReward: 'Reward Title',
     judulRewardPlaceholder: 'e.g. Free Shipping Voucher',
     subJudul: 'Subtitle',

@@ -49,7 +49,6 @@ const TEXTS = {
   },
   en: {
     tambahVoucher: 'Add Voucher',
-    editVoucher: 'Edit Voucher',
     kodeVoucher: 'Voucher Code',
     kodePlaceholder: 'e.g. SAVE10',
     jenisVoucher: 'Kind',

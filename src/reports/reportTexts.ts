@@ -163,7 +163,6 @@ export const REPORT_TEXTS = {
     namaDiskon: 'Discount Name',
     pemakaian: 'Uses',
     totalDiskon: 'Total Discount',
-    rataRata: 'Avg.',
     kasir: 'Cashier',
 
     totalPendapatan: 'Total Revenue',

@@ -4,7 +4,7 @@ import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: { title: 'Scan Barcode' },
-  en: { title: 'Scan Barcode' },
+  en: {},
 } satisfies TextDictionary;
 
 interface BarcodeScannerModalProps extends ScannerViewProps {

@@ -71,8 +71,6 @@ export const REGISTER_TEXTS = {
     lanjut: 'Next',
     informasiOwner: 'Owner Information',
     namaLengkap: 'Full Name',
-    email: 'Email',
-    password: 'Password',
     placeholderPassword: 'Min. 6 characters',
     kembali: 'Back',
     mendaftarkan: 'Registering…',

@@ -81,7 +81,6 @@ const TEXTS = {
     statusNote: 'The bundle is shown and can be chosen at the POS',
     ringkasan: 'Summary',
     totalProduk: 'Total products',
-    totalQty: 'Total qty',
     totalHarga: 'Bundle price',
     modal: 'Cost',
     untung: 'Profit',

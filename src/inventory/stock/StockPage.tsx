@@ -79,7 +79,6 @@ const TEXTS = {
     kataKurangi: 'Reduce',
     opname: 'Count stock',
     transfer: 'Transfer to another outlet',
-    transferSingkat: 'Transfer',
     kosong: 'No data yet',
     kosongDesc: 'Stock data is not available',
   },

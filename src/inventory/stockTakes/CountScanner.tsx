@@ -35,7 +35,6 @@ const TEXTS = {
   },
   en: {
     scanCepat: 'Quick scan (+1 per scan)',
-    scan: 'Scan Barcode',
     judul: 'Scan the products you count',
     satuHint:
       'Hold the barcode close to the camera (2x zoom is on and can be changed). Each scan opens the entry for that product.',

@@ -36,7 +36,6 @@ const TEXTS = {
   en: {
     kkal: '{n} kcal',
     tambah: 'Add Menu',
-    edit: 'Edit Menu',
     nama: 'Menu Name',
     namaWajib: 'Menu name is required',
     deskripsi: 'Description',

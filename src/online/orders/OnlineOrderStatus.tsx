@@ -15,7 +15,6 @@ const TEXTS = {
   en: {
     menunggu_bayar: 'Awaiting Payment',
     menunggu_konfirmasi: 'Awaiting Confirmation',
-    dikonfirmasi: 'COD',
     diproses: 'Processing',
     dikirim: 'Shipped',
     selesai: 'Completed',

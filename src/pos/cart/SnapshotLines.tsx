@@ -16,12 +16,9 @@ const TEXTS = {
     total: 'Total',
   },
   en: {
-    subtotal: 'Subtotal',
     diskon: 'Discount',
-    voucher: 'Voucher',
     pajak: 'Tax',
     pajakDiDalam: 'Includes tax',
-    total: 'Total',
   },
 } satisfies TextDictionary;
 

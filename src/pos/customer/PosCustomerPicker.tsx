@@ -39,7 +39,6 @@ const TEXTS = {
     tanpaDataPelanggan: 'No customer data',
     gagalMemuatPelanggan: 'Failed to load customers',
     pelangganTidakDitemukan: 'No customer found',
-    scanMember: 'Scan Member',
     scanMemberTitle: "Scan customer's member card",
     toastMemberDitemukan: 'Member found: {name}',
     toastMemberTidakDitemukan: "Member card not recognized. Number doesn't match any customer",

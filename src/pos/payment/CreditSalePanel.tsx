@@ -55,7 +55,6 @@ const TEXTS = {
     ringkasanHutang: 'Debt Summary',
     saldoHutangSebelumnya: 'Previous Balance',
     transaksiIni: 'This Transaction',
-    dp: 'DP',
     sisaTagihan: 'Remaining Balance',
     totalHutangBaru: 'New Total Debt',
     jatuhTempo: 'Due Date',

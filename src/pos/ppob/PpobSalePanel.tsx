@@ -39,7 +39,6 @@ const TEXTS = {
     terdeteksi: 'Terdeteksi {op}',
   },
   en: {
-    token: 'Token',
     beliToken: 'Buy Token',
     tokenInfo:
       "Token is deducted at cost when the PPOB is sent. The customer's money goes to the cash account like any sale.",

@@ -26,7 +26,6 @@ const TEXTS = {
     namaKeterangan: 'Name / Description',
     placeholderNamaItem: 'E.g. Shipping fee, Service charge…',
     harga: 'Price',
-    qty: 'Qty',
     tambahKeKeranjang: 'Add to Cart',
   },
 } satisfies TextDictionary;

@@ -37,7 +37,6 @@ const TEXTS = {
   en: {
     cariProdukPlaceholder: 'Search name, SKU, or barcode…',
     hapusPencarian: 'Clear search',
-    scanBarcodeTitle: 'Scan barcode',
     itemManualTitle: 'Manual item',
     billTersimpanTitle: 'Saved bills',
     gagalMemuat: 'Failed to load products',

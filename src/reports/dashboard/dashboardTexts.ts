@@ -70,7 +70,6 @@ export const DASHBOARD_TEXTS = {
     kolomItem: 'Items',
     bayar: 'Payment',
     item: '{n} items',
-    satuItem: '1 item',
     belumAdaTransaksi: 'No transactions today',
     gagalTransaksi: 'Failed to load transactions',
   },

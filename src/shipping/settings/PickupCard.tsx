@@ -19,7 +19,6 @@ const TEXTS = {
       'Data pengirim untuk Request Pickup (nama, HP, alamat & lokasi Komship) diambil dari alamat pengiriman di samping. Fitur ini hanya aktif bila diizinkan admin pusat.',
   },
   en: {
-    pickupTitle: 'Request Pickup (Komship)',
     aktifkanPickup: 'Enable Request Pickup',
     pickupDesc:
       'When shipping an order, the admin can choose "Request Pickup" → an order is automatically created in Komship and a tracking number is issued immediately. Disable if you want to enter tracking numbers manually.',

@@ -119,7 +119,6 @@ const TEXTS = {
     batasBerat: 'Weight limit (optional)',
     beratMin: 'Minimum weight',
     beratMaks: 'Maximum weight',
-    beratMinPlaceholder: 'Min.',
     beratMaksPlaceholder: 'Max.',
     batasBeratHint: 'Courier only shows when order weight is within this range. Empty/0 = no limit.',
     deskripsi: 'Description (optional)',

@@ -55,7 +55,6 @@ const TEXTS = {
     aktifkan: 'Activate',
     aksiKurir: 'Actions for {name}',
     editKurirAction: 'Edit Courier',
-    editNama: 'Edit {name}',
     hapus: 'Delete',
     hapusNama: 'Delete {name}',
     perJarakInfo: 'By distance · Rp {price}/km',

@@ -33,7 +33,6 @@ const TEXTS = {
     seeAll: 'Open full store',
     customTitle: 'Need a custom system?',
     customDesc: "Features or systems built to your store's needs, price varies.",
-    customCta: 'Chat via WhatsApp',
     loading: 'Loading catalog…',
     empty: 'No products available right now.',
     unavailable: "This feature isn't available yet.",

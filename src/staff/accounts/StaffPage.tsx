@@ -69,7 +69,6 @@ const TEXTS = {
     semuaStatus: 'All Statuses',
     aktif: 'Active',
     nonaktif: 'Inactive',
-    editStaff: 'Edit staff',
     hapus: 'Delete',
     terlindung: 'Admin/Owner cannot be edited',
     hapusStaff: 'Delete Staff',

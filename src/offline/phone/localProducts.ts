@@ -1,19 +1,6 @@
 import type { PageMeta } from '#core/api.ts';
+import type { LocalProduct } from '#offline/phone/buildEngine.ts';
 import { engineOrNull } from '#offline/phone/engine.ts';
-
-/** The product as the backend's feed sends it; these are the fields that the phone itself reads. */
-export interface LocalProduct {
-  id: string;
-  name: string;
-  sku?: string | null;
-  barcode?: string | null;
-  categoryId?: string | null;
-  status?: string;
-  price: number;
-  stock?: number | null;
-  updatedAt?: string;
-  [field: string]: unknown;
-}
 
 const SORTS: Record<string, { column: string; dir: 'asc' | 'desc' }> = {
   newest: { column: 'updated_at', dir: 'desc' },
@@ -24,7 +11,7 @@ const SORTS: Record<string, { column: string; dir: 'asc' | 'desc' }> = {
   'name-desc': { column: 'name', dir: 'desc' },
 };
 
-export interface LocalProductQuery {
+interface LocalProductQuery {
   search?: string;
   categoryIds?: string[];
   status?: string;

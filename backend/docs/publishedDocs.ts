@@ -6,7 +6,10 @@ let written: Promise<WrittenDocs> | undefined;
 
 /** It takes some seconds, so it is done beside the server, and once. */
 function write(): Promise<WrittenDocs> {
-  const writer = new Worker(new URL('./writer.ts', import.meta.url));
+  const writer = new Worker(new URL('./writer.ts', import.meta.url), {
+    // With this setting of `node --watch` the worker's first messages would name the files that it reads.
+    env: { ...process.env, WATCH_REPORT_DEPENDENCIES: '' },
+  });
   writer.unref();
   return new Promise((done, failed) => writer.once('message', done).once('error', failed));
 }

@@ -84,16 +84,17 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
     event.preventDefault();
     toast.error(t('butuhInternet'), { id: 'offline' });
   }
+  const wayTo = (to: string, hint: string) => ({
+    to,
+    title: hint,
+    'aria-label': hint,
+    onClick: leave,
+    className: BUTTON,
+  });
 
   return (
     <header className="flex h-14 shrink-0 items-center gap-1 border-b border-line bg-surface px-1 md:gap-2 md:px-3">
-      <Link
-        to="/dashboard"
-        title={t('kembaliKeAdmin')}
-        aria-label={t('kembaliKeAdmin')}
-        onClick={leave}
-        className={BUTTON}
-      >
+      <Link {...wayTo('/dashboard', t('kembaliKeAdmin'))}>
         <Icon name="solar:arrow-left-linear" />
       </Link>
       <span
@@ -126,13 +127,7 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
       >
         <CountBadge count={unread} className="top-0 right-0 bg-danger" />
       </HeaderButton>
-      <Link
-        to="/orders"
-        title={t('riwayatTransaksi')}
-        aria-label={t('riwayatTransaksi')}
-        onClick={leave}
-        className={BUTTON}
-      >
+      <Link {...wayTo('/orders', t('riwayatTransaksi'))}>
         <Icon name="solar:history-linear" />
       </Link>
       {ppob && (
@@ -146,10 +141,7 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
         </HeaderButton>
       )}
       <Link
-        to={shift ? '/shifts/close' : '/shifts/open'}
-        title={t(shift ? 'tutupShift' : 'bukaShift')}
-        aria-label={t(shift ? 'tutupShift' : 'bukaShift')}
-        onClick={leave}
+        {...wayTo(shift ? '/shifts/close' : '/shifts/open', t(shift ? 'tutupShift' : 'bukaShift'))}
         className={cn(BUTTON, shift === undefined && 'invisible')}
       >
         <Icon name={shift ? 'solar:lock-keyhole-linear' : 'solar:lock-keyhole-unlocked-linear'} />

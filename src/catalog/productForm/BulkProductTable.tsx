@@ -43,6 +43,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const FIGURES: readonly BulkField[] = ['price', 'cost', 'stock'];
 const PLACEHOLDERS = { sku: 'MNM-006', price: '4000', cost: '3200', stock: '0' };
 
 interface BulkProductTableProps {
@@ -86,13 +87,13 @@ export function BulkProductTable({ rows, setRows, reasons }: BulkProductTablePro
           <tr className="h-10">
             <th className="px-3">#</th>
             <th className="px-2">{t('foto')}</th>
-            {BULK_FIELDS.map((field, col) => (
+            {BULK_FIELDS.map((field) => (
               <th
                 key={field}
                 className={cn(
                   'px-2.5 whitespace-nowrap',
                   field === 'name' && 'w-2/5',
-                  col > 2 && 'text-right',
+                  FIGURES.includes(field) && 'text-right',
                 )}
               >
                 {t(field)}
@@ -169,7 +170,7 @@ const EntryRow = memo(function EntryRow({
     return (
       <TextCell
         {...shared}
-        numeric={col > 2}
+        numeric={FIGURES.includes(field)}
         placeholder={hint(field === 'name' ? t('contoh') : PLACEHOLDERS[field])}
         className={field === 'name' ? 'min-w-56' : 'min-w-24'}
       />

@@ -136,7 +136,6 @@ export default function NewPurchasePage() {
   const isWide = useMinWidth('md');
   const isOrder = form.mode === 'po';
   const supplier = useAllSuppliers().find(({ id }) => id === form.supplierId);
-  // The word is the same in every language.
   const itemCount = t('nItem', { n: formatNumber(form.lines.length) });
   const create = useWrite(purchaseOrdersApi.create, PURCHASES_KEY, {
     done: t(isOrder ? 'toastBerhasil' : 'toastPembelianOk'),

@@ -117,6 +117,19 @@ const FOUND: [Step[]][] = [
       { do: 'sell' },
     ],
   ],
+  // The page closes as it sells a bill. Taken up again, the bill gets longer, and the page is loaded anew.
+  [
+    [
+      { do: 'hold' },
+      { do: 'takeUp', bill: 0, isLonger: false },
+      { do: 'sell', isHasty: true },
+      { do: 'create', entity: 'product' },
+      { do: 'kill' },
+      { do: 'takeUp', bill: 0, isLonger: true },
+      { do: 'reload' },
+      { do: 'sell' },
+    ],
+  ],
   // The backend breaks down after it has stored a new product, which then gets another name.
   [
     [

@@ -131,7 +131,7 @@ function isOutdated(bill: HeldBill, all: HeldBill[]): boolean {
 /** The bills that wait to be paid. Those that are over are deleted, at each reading until it works. */
 export async function readBills(): Promise<HeldBill[]> {
   const bills = await heldBillsApi.list();
-  const isFinished = finishedBills();
+  const isFinished = await finishedBills();
   const over = bills.filter((bill) => isFinished(bill) || isOutdated(bill, bills));
   if (over.length > 0) void deleteBills(over);
   return bills.filter((bill) => !over.includes(bill));

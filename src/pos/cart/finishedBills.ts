@@ -1,4 +1,5 @@
 import { readStoredJson, writeStored } from '#core/storage.ts';
+import { outboxOwn } from '#offline/browserDb.ts';
 import { type FinishedOrder, unitsIn } from '#offline/sales/finishedOrder.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
 import { billRef, saleRefOf } from '#pos/cart/saleRef.ts';
@@ -26,11 +27,14 @@ export function setFinished(keys: string[], isFinished: boolean, units = 0) {
 }
 
 /** Tells which bills are over here. One that has got longer at another till since is still to be paid. */
-export function finishedBills(): (bill: HeldBill) => boolean {
+export async function finishedBills(): Promise<(bill: HeldBill) => boolean> {
   const finished = readFinished();
+  // A page that closed as it wrote a sale down had no time to note it.
+  const unsent = new Map((await outboxOwn()).map(({ id, body }) => [id, unitsIn(body.items)]));
   return (bill) => {
-    const sold = finished[saleRefOf(bill)];
-    return finished[bill.id] !== undefined || (sold !== undefined && unitsIn(bill.items) <= sold.units);
+    const ref = saleRefOf(bill);
+    const sold = finished[ref]?.units ?? unsent.get(ref);
+    return finished[bill.id] !== undefined || (sold !== undefined && unitsIn(bill.items) <= sold);
   };
 }
 

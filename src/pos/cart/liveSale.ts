@@ -1,5 +1,6 @@
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
+import { unitsIn } from '#offline/sales/finishedOrder.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
@@ -56,6 +57,8 @@ export async function endLeftSale(): Promise<void> {
   const sale = id && (await outboxOwn()).find((one) => one.id === id);
   // Written down by this page since, it is still being paid: refused, it needs its cart.
   if (!sale || idleRef() !== id) return;
+  // A held bill may have got longer since it was sold.
+  if (unitsIn(readLiveSale()?.cart.items ?? []) > unitsIn(sale.body.items)) return;
   billToFinish(sale.body)(true);
   endLiveSale();
 }

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { type Backend, startBackend } from '../backend/server.ts';
+import { untilTrue } from '../e2e/pages.ts';
 import { openLive, screenOptions, signIn, type Who, type Width } from '../e2e/session.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 import { ensureBuild } from '../scripts/build.ts';
@@ -28,6 +29,8 @@ export async function onSlowPage<T>(
     const context = await browser.newContext({ ...screenOptions(width), baseURL: backend.url });
     await signIn(context, backend.url, as);
     const page = await openLive(context, path);
+    // Once after each update, the first screen stores the cashier's files, the last step of a sale at the end.
+    await untilTrue(page, async () => (await caches.match('/pos/shipping')) !== undefined, undefined);
     const devTools = await context.newCDPSession(page);
     await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
     return await measure(page, backend);

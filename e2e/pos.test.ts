@@ -171,18 +171,22 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toEqual([]);
 });
 
-journey('a cart that became a bill after the cashier had left is gone', async ({ openApp, backend }) => {
-  const page = await openApp('/pos', WIDE);
-  await tile(page, 'Kopi Hitam Saset').click();
-  const answerNow = backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST' });
-  await button(page, 'Simpan Bill').click();
-  await page.getByRole('link', { name: 'Kembali' }).click();
-  await page.waitForURL('**/dashboard');
-  answerNow();
-  await page.getByText('Bill disimpan').waitFor();
-  await page.goBack();
-  await page.getByText('Keranjang kosong').waitFor();
-});
+journey(
+  'a cart that became a bill after the cashier had left is gone, but for what was added',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/pos', WIDE);
+    await tile(page, 'Kopi Hitam Saset').click();
+    const answerNow = backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST' });
+    await button(page, 'Simpan Bill').click();
+    await tile(page, 'Kopi Susu Saset').click();
+    await page.getByRole('link', { name: 'Kembali' }).click();
+    await page.waitForURL('**/dashboard');
+    answerNow();
+    await page.getByText('Bill disimpan').waitFor();
+    await page.goBack();
+    await button(page, 'Bayar Rp 2.500').waitFor();
+  },
+);
 
 journey('a table whose bill waits is taken', async ({ openApp, backend }) => {
   const page = await openApp('/pos', WIDE);

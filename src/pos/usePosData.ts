@@ -3,6 +3,7 @@ import { type CartItem, setCustomer } from '#pos/cart/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
 import { deliveryFor, snapshotCart } from '#pos/cart/cartSnapshot.ts';
 import { liveBill } from '#pos/cart/liveBill.ts';
+import { liveSale } from '#pos/cart/liveSale.ts';
 import type { LiveSale, SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { isSent } from '#pos/cart/saleRef.ts';
 import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
@@ -40,7 +41,6 @@ export function usePosData() {
     bill,
     /** What another sale would come to. */
     billOf,
-    addLine: (item: CartItem) => dispatch({ type: 'ADD_LINE', item }),
     addProductLine: (chosen: ChosenProduct) =>
       dispatch({ type: 'ADD_LINE', item: productLine(chosen, cart, levels) }),
     addBundle(id: string) {
@@ -49,6 +49,8 @@ export function usePosData() {
     },
     /** The customer's level prices the lines; null is a guest. */
     chooseCustomer(customer: SaleCustomer | null) {
+      // It may be found late.
+      const { cart, delivery } = liveSale();
       const booked = deliveryFor(delivery, cart.customerId, customer?.id);
       if (booked !== delivery) {
         sale.setDelivery(booked);

@@ -2,7 +2,7 @@ import { type FormEvent, useId, useState } from 'react';
 import { todayLocal } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { onLiveSaleEnd } from '#pos/cart/liveSale.ts';
+import { countEndedSales } from '#pos/cart/liveSale.ts';
 import { isVoucherExpired, type Voucher, vouchersApi } from '#promotions/vouchers.ts';
 import { Button } from '#ui/Button.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -71,14 +71,11 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
     event.preventDefault();
     if (!code || searching) return;
     setSearching(true);
-    let isOver = false;
-    const stopWatching = onLiveSaleEnd(() => {
-      isOver = true;
-    });
+    const ended = countEndedSales();
     try {
       const found = await findVoucher(code);
       // The next customer must not get this one's voucher.
-      if (isOver) return;
+      if (countEndedSales() !== ended) return;
       if (!found) toast.error(t('tidakDitemukan'));
       else if (isVoucherExpired(found, todayLocal())) toast.error(t('kedaluwarsa'));
       else {
@@ -88,7 +85,6 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
     } catch {
       toast.error(t('offline'));
     } finally {
-      stopWatching();
       setSearching(false);
     }
   }

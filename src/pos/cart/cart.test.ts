@@ -7,13 +7,18 @@ import {
   posCartReducer,
 } from '#pos/cart/cart.ts';
 import { deliveryFor } from '#pos/cart/cartSnapshot.ts';
-import { readLiveSale, writeLiveSale } from '#pos/cart/liveSale.ts';
+import { NO_SALE } from '#pos/cart/liveSale.ts';
 import { NO_INPUTS } from '#pos/cart/saleInputs.ts';
-import { LIVE_CART_KEY, type PosShippingResult } from '#pos/tabRecords.ts';
+import { LIVE_CART_KEY, PENDING_REF_KEY, type PosShippingResult } from '#pos/tabRecords.ts';
 import { buildProductPricing } from '#pricing/productPricing.ts';
 
 const session = vi.hoisted(() => ({ place: 'store/outlet' as string | undefined }));
-vi.mock('#offline/scope.ts', () => ({ currentPlace: () => session.place }));
+vi.mock('#offline/scope.ts', () => ({
+  currentPlace: () => session.place,
+  currentScope: () => session.place,
+}));
+const device = vi.hoisted(() => ({ sales: Promise.resolve<unknown[]>([]) }));
+vi.mock('#offline/browserDb.ts', () => ({ outboxOwn: () => device.sales }));
 
 const item = (lineId: string, fields: Partial<CartItem> = {}): CartItem => ({
   lineId,
@@ -38,6 +43,7 @@ const tea = item('tea', {
     wholesaleTiers: [{ minQty: 3, price: 9000 }],
   }),
 });
+const coffee = item('coffee');
 const pulsa = (destination: string) =>
   item(`ppob:p:${destination}`, { ppob: { productId: 'p', destination, category: 'pulsa' } });
 
@@ -152,32 +158,79 @@ describe('the sale of the tab', () => {
   };
   const cart = run(add(tea), { type: 'SET_INVOICE_NO', invoiceNo: 'INV-1' });
   const sale = { cart, inputs: { ...NO_INPUTS, discountEntry: '500' }, delivery: { shippingCost: 5000 } };
+  const loadPage = () => {
+    vi.resetModules();
+    return import('#pos/cart/liveSale.ts');
+  };
   afterEach(() => {
     vi.unstubAllGlobals();
+    stored.clear();
     session.place = 'store/outlet';
   });
 
-  it('comes back after a reload, with what the cashier chose beside the cart', () => {
+  it('comes back after a reload, with what the cashier chose beside the cart', async () => {
     vi.stubGlobal('sessionStorage', storage);
-    writeLiveSale(sale);
-    expect(readLiveSale()).toEqual(sale);
+    (await loadPage()).changeLiveSale(() => sale);
+    expect((await loadPage()).liveSale()).toEqual(sale);
   });
 
-  it.each(['other store/outlet', 'store/other outlet', undefined])('is not shown to %s', (place) => {
+  it.each(['other store/outlet', 'store/other outlet', undefined])('is not shown to %s', async (place) => {
     vi.stubGlobal('sessionStorage', storage);
-    writeLiveSale(sale);
+    (await loadPage()).changeLiveSale(() => sale);
     session.place = place;
-    expect(readLiveSale()).toBeUndefined();
+    expect((await loadPage()).liveSale()).toEqual(NO_SALE);
   });
 
-  it.each(['{', 'null', '7', '{"lines":[]}'])('is none when the tab holds %s', (text) => {
+  it.each(['{', 'null', '7', '{"lines":[]}'])('is none when the tab holds %s', async (text) => {
     vi.stubGlobal('sessionStorage', storage);
     stored.set(LIVE_CART_KEY, text);
-    expect(readLiveSale()).toBeUndefined();
+    expect((await loadPage()).liveSale()).toEqual(NO_SALE);
   });
 
-  it('lives in memory where the browser refuses storage', () => {
-    writeLiveSale(sale);
-    expect(readLiveSale()).toEqual(sale);
+  it('lives in memory where the browser refuses storage', async () => {
+    const { changeLiveSale, liveSale } = await loadPage();
+    changeLiveSale(() => sale);
+    expect(liveSale()).toEqual(sale);
+  });
+
+  it('keeps what was added after its goods were paid or saved, also when the page closes at once', async () => {
+    vi.stubGlobal('sessionStorage', storage);
+    const { changeLiveSale, changeCart, endLiveSale } = await loadPage();
+    changeLiveSale(() => sale);
+    changeCart(add(tea));
+    changeCart(add(coffee));
+    endLiveSale(cart.items);
+    const next = (await loadPage()).liveSale();
+    expect(next.cart.items.map(({ lineId, qty }) => [lineId, qty])).toEqual([
+      [tea.lineId, 1],
+      [coffee.lineId, 1],
+    ]);
+    expect(next).toMatchObject({ inputs: NO_INPUTS, delivery: null, cart: { invoiceNo: '' } });
+  });
+
+  it('ends a sale that the page before wrote down, and keeps what was added until that was known', async () => {
+    vi.stubGlobal('sessionStorage', storage);
+    (await loadPage()).changeLiveSale(() => sale);
+    stored.set(PENDING_REF_KEY, '{"cartKey":"tea","clientRef":"ref"}');
+    let answer = (_sales: unknown[]) => {};
+    device.sales = new Promise((resolve) => {
+      answer = resolve;
+    });
+    const { changeCart, endLeftSale, liveSale } = await loadPage();
+    const ending = endLeftSale();
+    changeCart(add(coffee));
+    answer([{ id: 'ref', body: { items: [] } }]);
+    await ending;
+    expect(liveSale().cart.items.map(({ lineId }) => lineId)).toEqual([coffee.lineId]);
+  });
+
+  it('keeps what was begun before the shop was known beside what the tab held', async () => {
+    vi.stubGlobal('sessionStorage', storage);
+    (await loadPage()).changeLiveSale(() => sale);
+    session.place = undefined;
+    const { changeCart, liveSale } = await loadPage();
+    changeCart(add(coffee));
+    session.place = 'store/outlet';
+    expect(liveSale().cart.items.map(({ lineId }) => lineId)).toEqual([tea.lineId, coffee.lineId]);
   });
 });

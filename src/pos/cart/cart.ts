@@ -178,10 +178,10 @@ export function posCartReducer(cart: PosCartState, action: PosCartAction): PosCa
   }
 }
 
-/** What was rung up since a cart was saved; that belongs to the next customer. */
-export function addedSince(saved: PosCartState, now: PosCartState): CartItem[] {
+/** What was rung up since these goods were sold or saved; that belongs to the next customer. */
+export function addedSince(goods: readonly CartItem[], now: PosCartState): CartItem[] {
   return now.items.flatMap((line) => {
-    const before = saved.items.find(({ lineId }) => lineId === line.lineId)?.qty ?? 0;
+    const before = goods.find(({ lineId }) => lineId === line.lineId)?.qty ?? 0;
     return line.qty > before ? [{ ...line, qty: line.qty - before }] : [];
   });
 }

@@ -2,22 +2,68 @@ import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
 import { unitsIn } from '#offline/sales/finishedOrder.ts';
 import { currentPlace } from '#offline/scope.ts';
-import { EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
+import {
+  addedSince,
+  type CartItem,
+  EMPTY_CART,
+  type PosCartAction,
+  type PosCartState,
+  posCartReducer,
+} from '#pos/cart/cart.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
 import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
-import { idleRef, wasLeftSelling, writeSaleRef } from '#pos/cart/saleRef.ts';
+import { billRef, idleRef, readSaleRef, wasLeftSelling, writeSaleRef } from '#pos/cart/saleRef.ts';
 import { LIVE_CART_KEY, type PosShippingResult, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 type StoredCart = Partial<PosCartState> & { place?: string; inputs?: SaleInputs };
 
-/** The sale that the tab holds, or undefined when there is none, or only another store's or outlet's. */
-export function readLiveSale(): LiveSale | undefined {
-  if (wasLeftSelling()) forgetLiveSale();
+export const NO_SALE: LiveSale = { cart: EMPTY_CART, inputs: NO_INPUTS, delivery: null };
+
+/**
+ * The sale that the tab is ringing up. There is no other copy: every page shows and changes this one, and each
+ * change is stored at once, so that neither a reload nor a late answer takes away what was added last.
+ */
+let live = NO_SALE;
+/** The store and outlet that it belongs to; undefined until they are known. */
+let livePlace: string | undefined;
+const listeners = new Set<() => void>();
+let endedSales = 0;
+
+export function onLiveSaleChange(react: () => void): () => void {
+  listeners.add(react);
+  return () => listeners.delete(react);
+}
+
+/** Grows whenever a sale of this tab is over: what was asked for it must not go to the next one. */
+export const countEndedSales = () => endedSales;
+
+/** The tab's sale; an empty one when there is none, or only another store's or outlet's. */
+export function liveSale(): LiveSale {
+  const place = currentPlace();
+  if (place && place !== livePlace) {
+    const begun = livePlace ? NO_SALE : live;
+    livePlace = place;
+    live = readStored(place);
+    // What was tapped before the shop was known.
+    if (begun.cart.items.length > 0) {
+      live = live.cart.items.length > 0 ? { ...live, cart: withLines(live.cart, begun.cart.items) } : begun;
+      store();
+    }
+  }
+  return live;
+}
+
+const withLines = (cart: PosCartState, items: readonly CartItem[]) =>
+  items.reduce((longer, item) => posCartReducer(longer, { type: 'ADD_LINE', item }), cart);
+
+function readStored(place: string): LiveSale {
   const stored = readTabRecord<StoredCart>(LIVE_CART_KEY);
-  const isHere = stored !== undefined && Array.isArray(stored.items) && stored.place === currentPlace();
-  // The reference of a cart that is gone must not become the next one's.
-  if ((!isHere || !stored.items?.length) && idleRef()) writeSaleRef();
-  if (!isHere) return undefined;
+  if (!Array.isArray(stored?.items) || stored.place !== place || wasLeftSelling()) {
+    // The reference of a cart that is gone must not become the next one's.
+    for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY]) writeTabRecord(key);
+    writeSaleRef();
+    return NO_SALE;
+  }
   const { place: _place, inputs, ...cart } = stored;
   return {
     cart: { ...EMPTY_CART, ...cart },
@@ -26,26 +72,46 @@ export function readLiveSale(): LiveSale | undefined {
   };
 }
 
-export function writeLiveSale({ cart, inputs, delivery }: LiveSale): void {
-  writeTabRecord(LIVE_CART_KEY, { ...cart, inputs, place: currentPlace() });
-  writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
+function store() {
+  if (!livePlace) return;
+  writeTabRecord(LIVE_CART_KEY, { ...live.cart, inputs: live.inputs, place: livePlace });
+  writeTabRecord(SHIPPING_RESULT_KEY, live.delivery ?? undefined);
 }
 
-const endListeners = new Set<() => void>();
-
-/** Runs whenever the tab's sale has been recorded, on whichever page. */
-export function onLiveSaleEnd(react: () => void): () => void {
-  endListeners.add(react);
-  return () => endListeners.delete(react);
+export function changeLiveSale(change: (sale: LiveSale) => LiveSale): void {
+  live = change(liveSale());
+  if (live.cart.items.length === 0) live = { ...live, cart: withoutRef(live.cart), delivery: null };
+  store();
+  for (const react of listeners) react();
 }
+
+/** What comes next is another sale, with another number, also when it looks the same. */
+function withoutRef(emptied: PosCartState): PosCartState {
+  if (!readSaleRef()) return emptied;
+  writeSaleRef();
+  return { ...emptied, invoiceNo: '' };
+}
+
+export const changeCart = (action: PosCartAction) =>
+  changeLiveSale((sale) => ({ ...sale, cart: posCartReducer(sale.cart, action) }));
+
+export const changeInputs = (changes: Partial<SaleInputs>) =>
+  changeLiveSale((sale) => ({ ...sale, inputs: { ...sale.inputs, ...changes } }));
+
+export const setDelivery = (delivery: PosShippingResult | null) =>
+  changeLiveSale((sale) => ({ ...sale, delivery }));
 
 /**
- * Removes all that belongs to the sale, together: a sold cart must not come back, its delivery must
- * not go to the next customer, and the next sale is another one even when it looks the same.
+ * Ends the sale of these goods, which were sold or saved as a bill. Nothing of it goes to the next customer, but
+ * what was rung up since is theirs.
  */
-export function endLiveSale(): void {
-  forgetLiveSale();
-  for (const react of endListeners) react();
+export function endLiveSale(goods: readonly CartItem[]): void {
+  endedSales++;
+  writeSaleRef();
+  changeLiveSale(({ cart }) => {
+    const next = posCartReducer(cart, { type: 'NEW_TRANSACTION', invoiceNo: '' });
+    return { ...NO_SALE, cart: withLines(next, addedSince(goods, cart)) };
+  });
 }
 
 /**
@@ -53,18 +119,13 @@ export function endLiveSale(): void {
  * Run it wherever a cart comes back.
  */
 export async function endLeftSale(): Promise<void> {
+  const { items } = liveSale().cart;
   const id = idleRef();
   const sale = id && (await outboxOwn()).find((one) => one.id === id);
   // Written down by this page since, it is still being paid: refused, it needs its cart.
   if (!sale || idleRef() !== id) return;
-  // A held bill may have got longer since it was sold.
-  if (unitsIn(readLiveSale()?.cart.items ?? []) > unitsIn(sale.body.items)) return;
+  // A held bill that has got longer since it was sold keeps its reference, under which the rest is paid.
+  if (billRef() && unitsIn(liveSale().cart.items) > unitsIn(sale.body.items)) return;
   billToFinish(sale.body)(true);
-  endLiveSale();
-}
-
-function forgetLiveSale() {
-  writeTabRecord(LIVE_CART_KEY);
-  writeTabRecord(SHIPPING_RESULT_KEY);
-  writeSaleRef();
+  endLiveSale(items);
 }

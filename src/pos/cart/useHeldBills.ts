@@ -1,10 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { addedSince } from '#pos/cart/cart.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
-import { endLiveSale } from '#pos/cart/liveSale.ts';
+import { liveSale } from '#pos/cart/liveSale.ts';
 import { billInCart, letGoOfBill, takeUpBill } from '#pos/cart/saleRef.ts';
 import { POS_KEYS } from '#pos/posApi.ts';
 import type { PosData } from '#pos/usePosData.ts';
@@ -39,6 +37,9 @@ const loadHeldBills = () => import('#pos/cart/heldBills.ts');
 
 const NO_BILLS: HeldBill[] = [];
 
+/** The tab saves one bill at a time, also when the cashier has left the page that began it. */
+let isSaving = false;
+
 /** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
 export function useHeldBills(sale: PosData) {
   const t = useT(TEXTS);
@@ -48,20 +49,17 @@ export function useHeldBills(sale: PosData) {
   });
   const bills = query.data ?? NO_BILLS;
   const status = query.data ? 'ready' : query.isError ? 'failed' : 'loading';
-  const latest = useRef(sale);
-  useEffect(() => {
-    latest.current = sale;
-  });
 
   const saving = useTask(async () => {
-    const { heldBillOf, saveBill } = await loadBills();
-    const { cart, bill } = sale;
-    await saveBill(heldBillOf(sale, bill.total)).finally(() => void query.refetch());
-    toast.success(t('toastBillDisimpan'));
-    const next = addedSince(cart, latest.current.cart);
-    // Also when the cashier has left the screen meanwhile: the cart would be sold beside its bill.
-    endLiveSale();
-    for (const line of next) sale.addLine(line);
+    isSaving = true;
+    try {
+      const { saveBill } = await loadBills();
+      await saveBill(sale, sale.bill.total);
+      toast.success(t('toastBillDisimpan'));
+    } finally {
+      isSaving = false;
+      void query.refetch();
+    }
   }, t('toastGagalMenyimpanBill'));
   const removing = useWrite(
     async (id: string) => (await loadHeldBills()).heldBillsApi.remove(id),
@@ -74,13 +72,13 @@ export function useHeldBills(sale: PosData) {
     const customer = await import('#customers/customers.ts')
       .then(({ customersApi }) => customersApi.get(id))
       .catch(() => undefined);
-    if (customer && latest.current.cart.customerId === id) latest.current.chooseCustomer(customer);
+    if (customer && liveSale().cart.customerId === id) sale.chooseCustomer(customer);
   }
 
   /** A cart that is just being saved can't be paid or replaced as well; the cashier is told. */
   function refusesNow(): boolean {
-    if (saving.busy) toast.error(t('sedangDisimpan'));
-    return saving.busy;
+    if (isSaving) toast.error(t('sedangDisimpan'));
+    return isSaving;
   }
 
   return {
@@ -96,7 +94,7 @@ export function useHeldBills(sale: PosData) {
     save() {
       const { items } = sale.cart;
       if (items.some((line) => line.ppob)) toast.error(t('ppobTakBisaBill'));
-      else if (items.length > 0) void saving.start();
+      else if (items.length > 0 && !isSaving) void saving.start();
     },
 
     async recall(id: string) {
@@ -106,7 +104,6 @@ export function useHeldBills(sale: PosData) {
         const { saleOfHeldBill } = await loadHeldBills();
         const held = saleOfHeldBill(bill);
         const { customerId } = held.cart;
-        sale.startNextTransaction();
         sale.dispatch({ type: 'HYDRATE', cart: held.cart });
         sale.changeInputs(held.inputs);
         sale.setDelivery(held.delivery);

@@ -1,14 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { apiSend } from '#core/api.ts';
+import { liveSale } from '#pos/cart/liveSale.ts';
 import type { LiveSaleState } from '#pos/cart/useLiveSale.ts';
 
 /** Reserves a number for each new sale; without an answer the device makes one up. */
 export function useOrderNumber({ cart, dispatch, isRestored }: LiveSaleState): void {
   const isAsking = useRef(false);
-  const latest = useRef(cart);
-  useEffect(() => {
-    latest.current = cart;
-  });
 
   // Also for a cart that was begun before the shop was known.
   const isWanted = isRestored && !cart.invoiceNo;
@@ -21,7 +18,7 @@ export function useOrderNumber({ cart, dispatch, isRestored }: LiveSaleState): v
       .then((invoiceNo) => {
         isAsking.current = false;
         // A recalled bill may have brought its own meanwhile.
-        if (!latest.current.invoiceNo) dispatch({ type: 'SET_INVOICE_NO', invoiceNo });
+        if (!liveSale().cart.invoiceNo) dispatch({ type: 'SET_INVOICE_NO', invoiceNo });
       });
   }, [isWanted, dispatch]);
 }

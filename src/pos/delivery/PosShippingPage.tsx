@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
-import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { readTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
+import { liveSale, setDelivery } from '#pos/cart/liveSale.ts';
 import { CustomerDeliveryTab } from '#pos/delivery/CustomerDeliveryTab.tsx';
 import { ManualShippingForm } from '#pos/delivery/ManualShippingForm.tsx';
 import { useCustomerDelivery } from '#pos/delivery/useCustomerDelivery.ts';
@@ -10,12 +11,7 @@ import { useNewAddress } from '#pos/delivery/useNewAddress.ts';
 import { useHandedOff } from '#pos/payment/useHandedOff.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { StepHeader } from '#pos/StepHeader.tsx';
-import {
-  type PosShippingContext,
-  type PosShippingResult,
-  SHIPPING_CTX_KEY,
-  SHIPPING_RESULT_KEY,
-} from '#pos/tabRecords.ts';
+import { type PosShippingContext, type PosShippingResult, SHIPPING_CTX_KEY } from '#pos/tabRecords.ts';
 import { Button } from '#ui/Button.tsx';
 
 interface Opening {
@@ -28,7 +24,7 @@ function readOpening(): Opening {
   const context = readTabRecord<PosShippingContext>(SHIPPING_CTX_KEY) ?? {};
   // Another shop may have signed in on this tab since.
   if (context.place !== currentPlace()) return { context: {}, earlier: undefined };
-  return { context, earlier: readTabRecord<PosShippingResult>(SHIPPING_RESULT_KEY) };
+  return { context, earlier: liveSale().delivery ?? undefined };
 }
 
 /** Chooses where a sale is delivered, by whom, and for how much. */
@@ -67,7 +63,7 @@ function ShippingStep({ context, earlier }: Opening) {
 
   function use() {
     if (!result) return;
-    writeTabRecord(SHIPPING_RESULT_KEY, tidy(result));
+    setDelivery(tidy(result));
     back();
   }
 

@@ -109,7 +109,7 @@ export async function recordSale(
   if (recorded.isQueued) void lowerCachedStock(cart.items);
   keep?.(recorded);
   finishBill(true);
-  endLiveSale();
+  endLiveSale(cart.items);
   return recorded;
 }
 

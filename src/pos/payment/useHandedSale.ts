@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type CartItem, posCartReducer, setCustomer } from '#pos/cart/cart.ts';
 import { deliveryFor, type PosCartSnapshot, snapshotCart, snapshotCustomer } from '#pos/cart/cartSnapshot.ts';
 import { liveBill } from '#pos/cart/liveBill.ts';
-import { readLiveSale, writeLiveSale } from '#pos/cart/liveSale.ts';
+import { changeLiveSale, liveSale } from '#pos/cart/liveSale.ts';
 import type { LiveSale, SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { isSent } from '#pos/cart/saleRef.ts';
 import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
@@ -26,11 +26,10 @@ export function useHandedSale() {
 
   /** Changes the sale behind the page; gives the cart as the cashier screen would now hand it over. */
   function revise(change: (live: LiveSale) => LiveSale): PosCartSnapshot | undefined {
-    const live = isOpen ? readLiveSale() : undefined;
-    if (!live) return undefined;
-    const next = change(live);
-    writeLiveSale(next);
-    return snapshotCart(next, liveBill(next, goods.categoryOf, pricing));
+    if (!isOpen || liveSale().cart.items.length === 0) return undefined;
+    changeLiveSale(change);
+    const live = liveSale();
+    return snapshotCart(live, liveBill(live, goods.categoryOf, pricing));
   }
   function keep(cart: PosCartSnapshot) {
     setCart(cart);

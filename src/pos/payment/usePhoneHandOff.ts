@@ -1,6 +1,5 @@
 import { writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
-import { writeLiveSale } from '#pos/cart/liveSale.ts';
 import { handOffCart } from '#pos/payment/handedCart.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { type PosShippingContext, SHIPPING_CTX_KEY } from '#pos/tabRecords.ts';
@@ -25,8 +24,6 @@ export function usePhoneHandOff(sale: PosData) {
 
   function leaveFor(path: string) {
     leftFromCart = true;
-    // The next page goes on from the stored cart, which else would be written a moment later.
-    writeLiveSale(sale);
     goOn(path);
   }
   function handOff(path: string) {

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { toNumber, toNumberOrNull } from '#core/money.ts';
-import { endLiveSale } from '#pos/cart/liveSale.ts';
 import { forgetHandedCart } from '#pos/payment/handedCart.ts';
 import { SaleReceiptStep } from '#pos/payment/paymentParts.ts';
 import { readReceipt } from '#pos/payment/phoneSale.ts';
@@ -74,7 +73,6 @@ export default function PosReceiptPage() {
 
   function startNextTransaction() {
     forgetHandedCart();
-    endLiveSale();
     steps.toCashier();
   }
 

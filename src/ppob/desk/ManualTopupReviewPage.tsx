@@ -158,12 +158,7 @@ export default function ManualTopupReviewPage() {
           {
             head: t('toko'),
             short: true,
-            cell: (topup) => (
-              <>
-                {topup.storeName}
-                {note(topup)}
-              </>
-            ),
+            cell: ({ storeName }) => storeName,
           },
           {
             head: t('jumlah'),
@@ -200,6 +195,15 @@ export default function ManualTopupReviewPage() {
           },
           { head: t('status'), cell: badge },
         ]}
+        unfold={(topup) =>
+          note(topup) && (
+            <tr>
+              <td colSpan={7} className="px-5 pb-3">
+                {note(topup)}
+              </td>
+            </tr>
+          )
+        }
         card={(topup) => ({
           title: topup.storeName,
           badges: badge(topup),

@@ -3,6 +3,7 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
+import { DottedParts } from '#ui/lists/DottedParts.tsx';
 import type { ListColumn, RowAction } from '#ui/lists/listTypes.ts';
 import type { ChosenRows } from '#ui/lists/useChosenRows.ts';
 import { useGap } from '#ui/lists/useGap.ts';
@@ -145,7 +146,11 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
         ) : (
           content
         )}
-        {below && <span className="block text-small font-normal text-ink-soft">{below}</span>}
+        {Array.isArray(below) ? (
+          <DottedParts parts={below} />
+        ) : (
+          below && <span className="block text-small font-normal text-ink-soft">{below}</span>
+        )}
       </>
     );
   };

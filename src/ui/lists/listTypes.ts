@@ -8,7 +8,7 @@ export interface ListColumn<Row> {
   hint?: string;
   /** `index` is the row's place on the page, which cells that are edited need. */
   cell: (row: Row, index: number) => ReactNode;
-  /** A quieter line below it, for rows that have one. */
+  /** A quieter line below it, for rows that have one. The parts of a list are set apart by dots. */
   note?: (row: Row) => ReactNode;
   /** Figures stand at the right, with digits of one width. */
   numeric?: boolean;

@@ -12,6 +12,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
+import { withWholeNumbers } from '#ui/lists/withWholeNumbers.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -192,7 +193,7 @@ export function DebtList({ debts, notice, nameHead, ...screen }: DebtListProps) 
           {
             head: nameHead,
             cell: (debt) => <span className="line-clamp-1 font-semibold break-all">{debt.entityName}</span>,
-            note: (debt) => <span className="line-clamp-1">{party(debt)}</span>,
+            note: (debt) => <span className="line-clamp-2">{withWholeNumbers(party(debt))}</span>,
           },
           {
             head: t('colTanggal'),

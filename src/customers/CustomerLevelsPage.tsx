@@ -71,7 +71,7 @@ export default function CustomerLevelsPage() {
           {
             head: t('namaLevelHeader'),
             cell: (level) => <CustomerLevelBadge {...level} />,
-            note: (level) => [upgrade(level), pricing(level)].filter(Boolean).join(' · '),
+            note: (level) => [upgrade(level), pricing(level)],
           },
           {
             head: t('pelangganHeader'),

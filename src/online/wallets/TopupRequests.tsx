@@ -170,7 +170,7 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
           {
             head: t('pelanggan'),
             cell: (topup) => nameOf(topup),
-            note: (topup) => [topup.customerPhone, time(topup)].filter(Boolean).join(' · '),
+            note: (topup) => [topup.customerPhone, time(topup)],
           },
           { head: t('jumlah'), numeric: true, cell: ({ amount }) => <b>{formatRupiah(amount)}</b> },
           {

@@ -88,7 +88,7 @@ export default function PurchaseReturnsPage() {
         rowName={({ code }) => code}
         searchPlaceholder={t('searchPlaceholder')}
         summary={
-          <div className="mt-3 grid shrink-0 stat-row md:mt-0 md:grid-cols-3">
+          <div className="mt-3 grid stat-row grid-cols-2 max-md:[&>:last-child]:col-span-2 md:mt-0 md:grid-cols-3">
             <StatCard
               label={t('statTotal')}
               value={stats && formatNumber(stats.count)}

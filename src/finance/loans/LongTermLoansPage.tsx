@@ -91,7 +91,7 @@ export default function LongTermLoansPage() {
         rowName={(loan) => loan.creditor}
         isPlain
         summary={
-          <div className="grid stat-row mt-3 mb-3 md:my-0 md:grid-cols-3">
+          <div className="my-3 grid stat-row grid-cols-2 max-md:[&>:last-child]:col-span-2 md:my-0 md:grid-cols-3">
             <StatCard
               label={t('totalPokok')}
               value={sum(({ principal }) => principal)}

@@ -130,7 +130,8 @@ export default function OutletsPage() {
           empty={{ description: t('tambahPertama'), filtered: false }}
         />
       </div>
-      <div className="max-md:mb-16 md:mt-4">
+      {/* In the room that the add button leaves under the list. */}
+      <div className="max-md:-mt-16 max-md:mb-16 md:mt-4">
         <NoticePanel icon="solar:info-circle-linear" title={t('lokasi')}>
           {t('lokasiNote')}
         </NoticePanel>

@@ -51,7 +51,7 @@ const AFTER_SALES: [Screen, icon: string][] = [
 ];
 
 const ROW =
-  'flex min-h-11 w-full items-center gap-3 rounded-control px-3 text-left font-medium pointer-fine:min-h-9';
+  'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left font-medium pointer-fine:min-h-9';
 const RESTING = 'text-ink-soft hover:bg-surface-muted hover:text-ink';
 
 interface PanelNavProps {

@@ -93,7 +93,7 @@ export function BankAgentTransactionForm({ isOpen, onSave, onClose }: BankAgentT
       <FormField label={t('jenisLayanan')}>
         <ChoiceCards
           label={t('jenisLayanan')}
-          className="grid-cols-2"
+          className="@sm:grid-cols-2"
           options={SERVICES.map((value) => ({
             value,
             title: serviceText(value),

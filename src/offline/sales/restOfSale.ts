@@ -1,14 +1,15 @@
 import { exactAmount, lineAmount, roundRupiah, toNumber } from '#core/money.ts';
 import { type FinishedOrder, unitsIn } from '#offline/sales/finishedOrder.ts';
 
-interface RecordedLine {
+interface SoldLine {
   name: string;
   qty: number | string;
+  productId?: string | null;
 }
 
 /** The backend's answer to a sale. */
 export interface SaleAnswer {
-  items?: readonly RecordedLine[];
+  items?: readonly SoldLine[];
 }
 
 const sumOf = (lines: FinishedOrder['items']) =>
@@ -17,12 +18,13 @@ const sumOf = (lines: FinishedOrder['items']) =>
 /** Weighed goods leave dust behind their decimals. */
 const DUST = 0.001;
 
-function unrecorded(
-  items: FinishedOrder['items'],
-  recorded: readonly RecordedLine[],
-): FinishedOrder['items'] {
-  const left = recorded.map(({ name, qty }) => ({ name, qty: toNumber(qty) }));
-  return items.flatMap((line) => {
+/** What of some goods was not sold yet, by name, and what else was sold. */
+export function compareWithSold<Line extends { name: string; qty: number }>(
+  lines: readonly Line[],
+  sold: readonly SoldLine[],
+) {
+  const left = sold.map((one) => ({ ...one, qty: toNumber(one.qty) }));
+  const unsold = lines.flatMap((line) => {
     let missing = line.qty;
     // The backend may put an id behind a name.
     for (const one of left.filter(({ name }) => /^(\s*-|$)/.test(name.replace(line.name, '')))) {
@@ -32,6 +34,17 @@ function unrecorded(
     }
     return missing > DUST ? [{ ...line, qty: exactAmount(missing) }] : [];
   });
+  return { unsold, others: left.filter(({ qty }) => qty > DUST) };
+}
+
+function unrecorded({ items }: FinishedOrder, recorded: readonly SoldLine[]): FinishedOrder['items'] {
+  const { unsold, others } = compareWithSold(items, recorded);
+  if (unitsIn(recorded) <= unitsIn(items) - DUST) return unsold;
+  // As many were sold: the backend may tell of the same goods by another name, or of a package by its parts.
+  const tellsIds = recorded.some(({ productId }) => productId);
+  return unsold.filter(({ productId, bundleId }) =>
+    productId ? tellsIds && others.every((one) => one.productId !== productId) : !bundleId,
+  );
 }
 
 /**
@@ -42,8 +55,8 @@ export function restOfSale(
   order: FinishedOrder,
   { items: recorded = [] }: SaleAnswer,
 ): FinishedOrder | undefined {
-  if (recorded.length === 0 || unitsIn(recorded) > unitsIn(order.items) - DUST) return undefined;
-  const items = unrecorded(order.items, recorded);
+  const items = recorded.length > 0 ? unrecorded(order, recorded) : [];
+  if (items.length === 0) return undefined;
   const subtotal = sumOf(items);
   const share = subtotal / (sumOf(order.items) || 1);
   const part = (amount = 0) => roundRupiah(amount * share);

@@ -41,7 +41,7 @@ export function RoutePriceCell({ product, channel: { slug, name } }: RoutePriceC
       aria-disabled={busy || isPrimary || undefined}
       onClick={() => !busy && !isPrimary && reorder.mutate(movedRoute(routes, at, 0))}
       className={cn(
-        'numeric h-10 w-full rounded-control border border-transparent px-2 text-right text-small enabled:hover:border-line',
+        'numeric h-10 w-full rounded-control border border-transparent px-1 text-right text-small enabled:hover:border-line',
         isPrimary && 'border-success bg-success-soft font-semibold text-success',
         isOff && 'text-ink-faint line-through',
       )}

@@ -70,14 +70,14 @@ function columnsOf(
       head: t('kategori'),
       sort: 'categoryPath',
       className: 'first:pl-3',
-      width: 'minmax(6rem, 0.6fr)',
+      width: 'minmax(5.75rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
     {
       head: t('kode'),
       sort: 'code',
-      width: '5.25rem',
+      width: '5rem',
       editable: true,
       cell: (row, index) => {
         const source = sourceOf(row);
@@ -98,14 +98,14 @@ function columnsOf(
     {
       head: t('nama'),
       sort: 'name',
-      width: 'minmax(12rem, 1fr)',
+      width: 'minmax(10.75rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },
     {
       head: t('nominal'),
       sort: 'nominal',
-      width: '5.75rem',
+      width: '6.5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,
@@ -113,7 +113,7 @@ function columnsOf(
     {
       head: t('hargaBeli'),
       sort: 'buyPrice',
-      width: '6rem',
+      width: '6.5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -157,7 +157,7 @@ function columnsOf(
     {
       head: t('hargaJual'),
       sort: 'sellPrice',
-      width: '6.25rem',
+      width: '6.75rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (

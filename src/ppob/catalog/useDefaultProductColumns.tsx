@@ -81,7 +81,7 @@ function columnsOf(
     },
     {
       head: t('kode'),
-      width: '5.25rem',
+      width: '5rem',
       editable: true,
       cell: ({ id, name, code }, index) => (
         <TextCell
@@ -99,13 +99,13 @@ function columnsOf(
     },
     {
       head: t('nama'),
-      width: 'minmax(11.25rem, 1fr)',
+      width: 'minmax(10.75rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },
     {
       head: t('nominal'),
-      width: '5.75rem',
+      width: '6.5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,
@@ -118,7 +118,7 @@ function columnsOf(
       cell: (product) => {
         const primary = primaryRoute(product);
         return (
-          <span className="block px-2">
+          <span className="block pr-2">
             <b>{formatRupiahTight(product.sellPrice)}</b>
             <span className="block text-caption text-ink-soft">
               {t('beli', { n: primary ? formatRupiahTight(Number(primary.buyPrice)) : '—' })}

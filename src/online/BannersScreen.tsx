@@ -147,7 +147,7 @@ export function BannersScreen({
         list={list}
         isPlain
         title={title}
-        summary={<p className="my-3 text-small text-pretty text-ink-soft md:my-0">{about}</p>}
+        summary={<p className="my-3 text-small text-ink-soft md:my-0">{about}</p>}
         noun={t('noun')}
         rowName={({ title }) => title}
         headTools={[sampleTool]}

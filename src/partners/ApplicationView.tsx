@@ -66,7 +66,7 @@ export function ApplicationView({ application, cancel, onSaveTax, onApplyAgain }
 function Waiting({ client, cancel }: Pick<ApplicationViewProps, 'cancel'> & { client: WhiteLabelClient }) {
   return (
     <StateCard icon="solar:clock-circle-bold-duotone" tone="text-warning" title="Menunggu Review">
-      <p className="text-pretty text-ink-soft">
+      <p className="text-ink-soft">
         Pengajuan merek <b>{client.name}</b> sedang ditinjau tim kami. Anda akan dihubungi lewat
         email/WhatsApp begitu disetujui.
       </p>

@@ -48,7 +48,7 @@ export function MitraCommissionCalculator({ commissionPct }: { commissionPct: nu
           </output>
         </div>
       </div>
-      <p className="text-caption text-pretty text-ink-soft">
+      <p className="text-caption text-ink-soft">
         Komisi standar {formatNumber(commissionPct)}% dihitung dari nilai langganan toko di merek Anda, di
         sini {formatRupiah(planPriceRp)} per toko sebulan, bukan dari transaksi kasirnya, dan sebelum PPN.
         Angka ini ilustrasi, bukan jaminan.

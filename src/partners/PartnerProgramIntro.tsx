@@ -95,15 +95,15 @@ function PartnerHero({ commissionPct, onStart }: PartnerProgramIntroProps) {
       <h2 className="max-w-2xl text-hero text-balance">
         Bangun jaringan toko yang membayar Anda tiap bulan, bukan cuma sekali jual mesin kasir.
       </h2>
-      <p className="max-w-2xl text-section text-pretty text-success">
+      <p className="max-w-2xl text-section text-success">
         {earned(100)} sampai {earned(1000)} sebulan, dari toko-toko yang bayar langganan ke merek Anda
         sendiri.
       </p>
-      <p className="max-w-2xl text-caption text-pretty text-ink-soft">
+      <p className="max-w-2xl text-caption text-ink-soft">
         Kisaran untuk 100 sampai 1.000 toko berlangganan dengan komisi standar {formatNumber(commissionPct)}%
         sebelum PPN. Bukan janji jumlah toko; hitung perkiraan Anda sendiri di simulasi di bawah.
       </p>
-      <p className="max-w-2xl text-pretty text-ink-soft">
+      <p className="max-w-2xl text-ink-soft">
         Nama, logo, dan domainnya milik Anda. Sistem kasir, stok, dan laporannya tetap kami yang rawat, setiap
         hari.
       </p>
@@ -127,7 +127,7 @@ function OwnBrandSection() {
       <div className="grid items-center gap-6 lg:grid-cols-2">
         <div className="flex flex-col gap-3">
           <h2 className="text-title text-balance">Panel dan aplikasi dengan nama Anda, bukan Kalvoro</h2>
-          <p className="text-pretty text-ink-soft">
+          <p className="text-ink-soft">
             Toko yang mendaftar di merek Anda masuk ke panel dengan logo dan warna Anda, di subdomain gratis
             atau domain sendiri. Mesin kasir, stok, laporan, dan toko onlinenya sama dengan yang sudah dipakai
             toko-toko sungguhan. Kami yang merawatnya, mereknya milik Anda.
@@ -156,7 +156,7 @@ function TrackRecordSection() {
   return (
     <Card>
       <h2 className="text-title">Bukan produk baru yang belum teruji</h2>
-      <p className="max-w-2xl text-pretty text-ink-soft">
+      <p className="max-w-2xl text-ink-soft">
         Sistem di balik merek Anda sudah menjalankan toko sungguhan hari ini, dari warung kelontong sampai
         jaringan toko roti dengan 21 outlet.
       </p>
@@ -208,7 +208,7 @@ function Points({ points, areOut }: { points: string[]; areOut?: boolean }) {
   return (
     <ul className={areOut ? 'flex flex-col gap-2.5 text-ink-soft' : 'flex flex-col gap-2.5'}>
       {points.map((point) => (
-        <li key={point} className="flex gap-2.5 text-pretty">
+        <li key={point} className="flex gap-2.5">
           {areOut ? (
             <Icon name="solar:close-circle-linear" className="text-ink-faint" />
           ) : (

@@ -29,7 +29,7 @@ export function PawnDocumentSheet({ type, ticket, onClose }: PawnDocumentSheetPr
   if (type === 'tanda_terima_tebus' && ticket.status !== 'redeemed')
     return (
       <Modal isOpen onClose={onClose} title={title} size="sm">
-        <p className="text-body text-pretty">{t('belumDitebus')}</p>
+        <p className="text-body">{t('belumDitebus')}</p>
       </Modal>
     );
   const paper = pawnDocument(type, ticket, user?.store?.name ?? '', lang);

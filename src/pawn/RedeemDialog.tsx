@@ -59,7 +59,7 @@ export function RedeemDialog({ ticket, amount, onAmount, onClose }: RedeemDialog
       onSave={() => redeem.mutateAsync(amount || undefined)}
       onClose={onClose}
     >
-      <p className="text-body text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <p className="text-body text-ink-soft">{t('penjelasan')}</p>
       <FormField label={t('nominal')} error={oddity()}>
         <CurrencyInput
           value={amount}

@@ -111,7 +111,7 @@ function Hint({ title, text }: { title: string; text: string }) {
     <div className="flex h-36 flex-col items-center justify-center text-center">
       <Icon name="solar:bluetooth-wave-linear" className="size-8 text-ink-faint" />
       <p className="mt-2 text-body font-semibold">{title}</p>
-      <p className="max-w-80 text-small text-pretty text-ink-soft">{text}</p>
+      <p className="max-w-80 text-small text-ink-soft">{text}</p>
     </div>
   );
 }

@@ -152,7 +152,7 @@ export default function NewServiceTicketPage() {
         <Loaded query={technicians} failed={t('gagalTeknisi')} rows={1}>
           {(found) =>
             found.length === 0 ? (
-              <p className="text-body text-pretty text-ink-soft">{t('belumAdaAturan')}</p>
+              <p className="text-body text-ink-soft">{t('belumAdaAturan')}</p>
             ) : (
               <SearchableSelect
                 {...bind('employeeId')}

@@ -66,7 +66,7 @@ export function UnsyncedSalesPanel() {
           </li>
         ))}
       </ul>
-      <p className="border-t border-line px-4 py-2 text-caption text-pretty text-ink-soft">{t('catatan')}</p>
+      <p className="border-t border-line px-4 py-2 text-caption text-ink-soft">{t('catatan')}</p>
     </section>
   );
 }

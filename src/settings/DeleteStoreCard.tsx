@@ -67,7 +67,7 @@ export function DeleteStoreCard() {
       <p className="-mt-2 text-small text-ink-soft">{t('takDapatDibatalkan')}</p>
       <div className="flex flex-col gap-3 border-t border-line pt-4">
         <h3 className="text-body font-semibold">{t('hapusToko')}</h3>
-        <p className="-mt-2 text-caption text-pretty text-ink-soft">{t('penjelasan')}</p>
+        <p className="-mt-2 text-caption text-ink-soft">{t('penjelasan')}</p>
         <Button look="danger" icon="solar:trash-bin-trash-linear" onClick={() => setAsking(true)}>
           {t('hapusToko')}
         </Button>

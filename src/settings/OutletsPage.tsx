@@ -69,7 +69,7 @@ export default function OutletsPage() {
             label={t('ongkirDi', { name })}
             write={toggleShipping}
           />
-          <span className="max-w-56 text-caption text-pretty text-ink-soft">{t('kasirHitung')}</span>
+          <span className="max-w-56 text-caption text-ink-soft">{t('kasirHitung')}</span>
         </span>
       );
     return (

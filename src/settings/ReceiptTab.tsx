@@ -79,7 +79,7 @@ export function ReceiptTab({ form, set }: SettingsFormState) {
   return (
     <div className="grid items-start gap-4 lg:grid-cols-5">
       {mayOpenAccounts && (
-        <p className="text-pretty text-ink-soft lg:col-span-5">
+        <p className="text-ink-soft lg:col-span-5">
           {t('rekening')}{' '}
           <Link to="/kas" className="-my-3 inline-flex min-h-11 items-center font-semibold text-accent">
             {t('aturRekening')}

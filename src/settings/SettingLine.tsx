@@ -13,7 +13,7 @@ export function SettingLine({ title, note, children }: SettingLineProps) {
     <div className="flex flex-wrap items-center gap-x-4 gap-y-3 border-t border-line pt-4">
       <div className="min-w-48 flex-1">
         <h3 className="text-body font-semibold">{title}</h3>
-        {note && <p className="mt-0.5 text-caption text-pretty text-ink-soft">{note}</p>}
+        {note && <p className="mt-0.5 text-caption text-ink-soft">{note}</p>}
       </div>
       {children}
     </div>

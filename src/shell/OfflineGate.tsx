@@ -27,7 +27,7 @@ export function OfflineGate() {
         <Icon name="solar:wi-fi-off-linear" className="size-8" />
       </span>
       <h1 className="mt-4 text-title text-balance">{t('gateHeading')}</h1>
-      <p className="mt-2 max-w-100 text-pretty text-ink-soft">{t('gateBody')}</p>
+      <p className="mt-2 max-w-100 text-ink-soft">{t('gateBody')}</p>
       <Link to="/pos" className={buttonClass('primary', 'mt-6')}>
         {t('gateCta')}
       </Link>

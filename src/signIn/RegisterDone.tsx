@@ -25,7 +25,7 @@ export function RegisterDone({ form }: { form: RegisterForm }) {
         <br />
         {t('tokoSiap', { storeName: form.storeName })}
       </p>
-      <p className="mt-3 text-small text-pretty text-ink-soft">{t('langkahBerikut')}</p>
+      <p className="mt-3 text-small text-ink-soft">{t('langkahBerikut')}</p>
       <Button look="primary" onClick={openDashboard} className="mt-5 w-full">
         {t('masukDashboard')}
       </Button>

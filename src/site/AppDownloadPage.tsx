@@ -57,7 +57,7 @@ export default function AppDownloadPage() {
           <img src={info?.appIconUrl || iconOf(brand)} alt="" className="size-20 rounded-card object-cover" />
           <div>
             <h2 className="text-title">{app}</h2>
-            <p className="mt-1 text-pretty text-ink-soft">{t('appDesc')}</p>
+            <p className="mt-1 text-ink-soft">{t('appDesc')}</p>
           </div>
           {isPending ? (
             <p aria-busy className="text-ink-soft">
@@ -89,7 +89,7 @@ export default function AppDownloadPage() {
           )}
           {version.length > 0 && <p className="text-small text-ink-faint">{version.join(' · ')}</p>}
         </section>
-        <p className="flex gap-3 rounded-card bg-accent-soft p-4 text-small text-pretty">
+        <p className="flex gap-3 rounded-card bg-accent-soft p-4 text-small">
           <Icon name="solar:info-circle-linear" className="text-accent" />
           {t('downloadApkHint')}
         </p>

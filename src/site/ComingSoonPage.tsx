@@ -21,7 +21,7 @@ export default function ComingSoonPage() {
     <div className="m-auto flex flex-col items-center py-16 text-center text-accent">
       <Illustration name="building" />
       <h1 className="mt-5 text-title text-ink">{t('title')}</h1>
-      <p className="mt-1 text-pretty text-ink-soft">{t('desc')}</p>
+      <p className="mt-1 text-ink-soft">{t('desc')}</p>
     </div>
   );
 }

@@ -9,7 +9,7 @@ export function Steps({ steps }: { steps: readonly (readonly [name: string, text
           </span>
           <div>
             <h3 className="text-section">{name}</h3>
-            <p className="text-pretty text-ink-soft">{text}</p>
+            <p className="text-ink-soft">{text}</p>
           </div>
         </li>
       ))}

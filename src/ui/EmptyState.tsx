@@ -24,7 +24,7 @@ export function EmptyState({ title, description, action, illus = 'empty' }: Empt
       <Illustration name={illus} className="w-40 text-accent" />
       <p className="mt-4 text-title font-semibold text-balance">{title}</p>
       {description && (
-        <p className="mt-1 max-w-80 text-body text-pretty whitespace-pre-line text-ink-soft">{description}</p>
+        <p className="mt-1 max-w-80 text-body whitespace-pre-line text-ink-soft">{description}</p>
       )}
       {action && (
         <LinkOrButton href={action.href} onClick={action.onClick} className={buttonClass('primary', 'mt-5')}>

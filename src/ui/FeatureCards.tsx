@@ -15,7 +15,7 @@ export function FeatureCards({ features, className }: FeatureCardsProps) {
         <li key={title} className="rounded-card border border-line bg-surface p-4">
           <Icon name={icon} className="size-6 text-accent" />
           <h3 className="mt-2 text-body font-semibold">{title}</h3>
-          <p className="mt-1 text-small text-pretty text-ink-soft">{description}</p>
+          <p className="mt-1 text-small text-ink-soft">{description}</p>
         </li>
       ))}
     </ul>

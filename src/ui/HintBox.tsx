@@ -16,9 +16,5 @@ interface HintBoxProps {
 
 /** What somebody should know before going on. */
 export function HintBox({ tone = 'neutral', className, children }: HintBoxProps) {
-  return (
-    <p className={cn('rounded-control px-3 py-2.5 text-small text-pretty', TONES[tone], className)}>
-      {children}
-    </p>
-  );
+  return <p className={cn('rounded-control px-3 py-2.5 text-small', TONES[tone], className)}>{children}</p>;
 }

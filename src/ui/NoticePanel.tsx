@@ -19,7 +19,7 @@ interface NoticePanelProps {
 /** How something stands that takes its time, and what is left to do. */
 export function NoticePanel({ icon, iconClassName, title, tone = 'neutral', children }: NoticePanelProps) {
   return (
-    <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small text-pretty', TONES[tone].box)}>
+    <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small', TONES[tone].box)}>
       <p className="flex items-center gap-2 font-semibold">
         <Icon name={icon} className={cn(TONES[tone].icon, iconClassName)} />
         {title}

@@ -19,7 +19,7 @@ export function Questions({ questions, className }: QuestionsProps) {
               className="text-ink-faint transition-transform group-open:rotate-180"
             />
           </summary>
-          <p className="pb-4 text-pretty text-ink-soft">{answer}</p>
+          <p className="pb-4 text-ink-soft">{answer}</p>
         </details>
       ))}
     </div>

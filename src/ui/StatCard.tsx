@@ -58,7 +58,7 @@ export function StatCard({
           {figure}
         </div>
         <div className="text-caption break-words text-ink-soft">{label}</div>
-        {note && <div className="text-caption text-pretty text-ink-faint">{note}</div>}
+        {note && <div className="text-caption text-ink-faint">{note}</div>}
       </div>
     </>
   );

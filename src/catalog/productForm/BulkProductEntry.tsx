@@ -107,7 +107,7 @@ export function BulkProductEntry() {
       <LeaveGuard
         isChanged={() => saving || hasKeptEntries(KEPT.form) || rows.some((row) => stateOf(row) !== 'empty')}
       />
-      <p className="text-small text-pretty text-ink-soft">
+      <p className="text-small text-ink-soft">
         {t('petunjuk')
           .split('*')
           .map((part, index) => (index % 2 === 1 ? <b key={part}>{part}</b> : part))}{' '}

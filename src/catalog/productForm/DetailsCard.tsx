@@ -182,7 +182,7 @@ function CodeField({
         className={inputClass}
       />
       <FieldNote>{note}</FieldNote>
-      <p role="status" className="text-small text-pretty text-warning">
+      <p role="status" className="text-small text-warning">
         {owner && t('samaDengan', { name: owner })}
       </p>
       <div className="mt-2 flex flex-wrap gap-2">

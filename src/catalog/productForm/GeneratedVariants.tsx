@@ -128,7 +128,7 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
       )}
       {isFree && <HintBox tone="warning">{t('tanpaHarga')}</HintBox>}
       {hasNew && (
-        <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">
+        <p className="rounded-control bg-warning-soft p-3 text-small">
           {t('mulaiKosong')}{' '}
           {!product.hasVariants && product.stock ? t('stokLama', { n: formatNumber(product.stock) }) : ''}
         </p>

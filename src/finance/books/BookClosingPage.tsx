@@ -158,7 +158,7 @@ export default function BookClosingPage() {
             <HintBox>{t('infoNote')}</HintBox>
             <h3 className="text-section">{t('laporanJudul', { year })}</h3>
             <IncomeStatement year={year} result={summary.preview?.pl ?? {}} />
-            <p className="text-caption text-pretty text-ink-soft italic">{t('estimasiCatatan')}</p>
+            <p className="text-caption text-ink-soft italic">{t('estimasiCatatan')}</p>
           </FormCard>
           <ClosingEffects year={year} retained={retainedBy(summary)} />
           {isClosed ? (

@@ -15,7 +15,7 @@ export function DebtNotice({ storageKey, children, link }: DebtNoticeProps) {
   return (
     <DismissibleBanner
       storageKey={storageKey}
-      className="hidden rounded-control bg-info-soft px-4 py-3 text-small text-pretty min-[640px]:flex"
+      className="hidden rounded-control bg-info-soft px-4 py-3 text-small min-[640px]:flex"
     >
       <div className="flex gap-3">
         <Icon name="solar:info-circle-linear" className="text-info" />

@@ -86,7 +86,7 @@ export function StockTransferModal({ item, variant, onClose }: StockTransferModa
       }
       onClose={onClose}
     >
-      <p className="text-small text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <p className="text-small text-ink-soft">{t('penjelasan')}</p>
       <p className="flex justify-between gap-4 rounded-control bg-surface-muted px-3 py-2.5 text-body">
         <span className="text-ink-soft">{t('dari')}</span>
         <span className="font-semibold">{here?.name ?? '–'}</span>

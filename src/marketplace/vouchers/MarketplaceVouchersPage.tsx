@@ -119,9 +119,7 @@ export default function MarketplaceVouchersPage() {
         list={list}
         isPlain
         title={t('judul')}
-        summary={
-          <p className="mb-3 md:mb-0 text-small text-pretty text-ink-soft">{t('subjudul', { name })}</p>
-        }
+        summary={<p className="mb-3 md:mb-0 text-small text-ink-soft">{t('subjudul', { name })}</p>}
         noun={t('noun')}
         rowName={({ code }) => code}
         card={(voucher) => ({

@@ -77,7 +77,7 @@ export function AiChatFeatures() {
   return AICHAT_FEATURE_SECTIONS.map(({ heading, lead, items }) => (
     <section key={heading}>
       <h2 className="text-title">{heading}</h2>
-      {lead && <p className="text-body text-pretty text-ink-soft">{lead}</p>}
+      {lead && <p className="text-body text-ink-soft">{lead}</p>}
       <FeatureCards features={items} className="mt-3 md:grid-cols-3" />
     </section>
   ));

@@ -51,7 +51,7 @@ export default function AiChatIntegrationPage() {
           )}
         </p>
         <h1 className="mt-1 text-hero text-balance">Chat pelanggan dibalas AI, 24 jam.</h1>
-        <p className="mt-2 max-w-2xl text-body text-pretty text-ink-soft">
+        <p className="mt-2 max-w-2xl text-body text-ink-soft">
           Replyza menyapa, menjawab pertanyaan produk, menangkap pesanan, dan menindaklanjuti calon pembeli
           lewat WhatsApp & sosial media tokomu. Kamu tinggal ambil alih saat butuh sentuhan manusia.
         </p>
@@ -65,7 +65,7 @@ export default function AiChatIntegrationPage() {
       />
       <ErrorBox message={activation.hasFailed ? 'Gagal membuka Replyza. Coba lagi sebentar.' : ''} />
       <AiChatFeatures />
-      <footer className="text-small text-pretty text-ink-soft">
+      <footer className="text-small text-ink-soft">
         <p>
           Setelah aktif: sambungkan WhatsApp (scan QR) → isi info produk → AI mulai membalas. Replyza produk
           mitra independen (bukan fitur bawaan {brand.name}); akun & tagihan atas nama tokomu.

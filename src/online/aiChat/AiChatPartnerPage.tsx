@@ -64,17 +64,17 @@ export default function AiChatPartnerPage() {
           <Icon name="solar:bot-linear" className="size-8 text-accent" />
           Kal AI Chat
         </h1>
-        <p className="mt-1 text-body text-pretty text-ink-soft">{t('tagline')}</p>
+        <p className="mt-1 text-body text-ink-soft">{t('tagline')}</p>
       </header>
       <div className="flex flex-col gap-5 p-5 text-body md:p-8">
-        <p className="text-pretty">{t('pengantar')}</p>
+        <p>{t('pengantar')}</p>
         <ul className="grid gap-4 md:grid-cols-2">
           {['m1', 'm2', 'm3', 'm4'].map((benefit) => (
             <li key={benefit} className="flex gap-3">
               <Icon name="solar:check-circle-bold" className="text-success" />
               <span className="min-w-0">
                 <span className="block font-semibold">{t(`${benefit}_title`)}</span>
-                <span className="block text-small text-pretty text-ink-soft">{t(`${benefit}_text`)}</span>
+                <span className="block text-small text-ink-soft">{t(`${benefit}_text`)}</span>
               </span>
             </li>
           ))}
@@ -88,7 +88,7 @@ export default function AiChatPartnerPage() {
         >
           {t(activation.isRunning ? 'menyiapkan' : 'coba')}
         </Button>
-        <p className="text-caption text-pretty text-ink-soft">{t('catatan', { brand: brand.name })}</p>
+        <p className="text-caption text-ink-soft">{t('catatan', { brand: brand.name })}</p>
       </div>
     </article>
   );

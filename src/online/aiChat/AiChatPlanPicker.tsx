@@ -16,14 +16,14 @@ export function AiChatPlanPicker({ value, onChange }: AiChatPlanPickerProps) {
   if (isLoading) return <LoadingState rows={3} />;
   if (!data?.plans?.length)
     return (
-      <p className="text-body text-pretty">
+      <p className="text-body">
         Info paket tak tersedia saat ini. Lanjutkan saja dengan paket Gratis, kamu tetap bisa upgrade di
         Replyza.
       </p>
     );
   return (
     <div className="flex flex-col gap-3">
-      <p className="text-body text-pretty">
+      <p className="text-body">
         Pilih paket toko Anda. <strong>Gratis</strong> langsung aktif; paket berbayar akan diarahkan ke
         konfirmasi pembayaran di Replyza setelah akun dibuat.
       </p>

@@ -38,7 +38,7 @@ export function AiChatStatusCard({
       </div>
       {status && (
         <>
-          <p className="text-pretty text-ink-soft">
+          <p className="text-ink-soft">
             Aktifkan sekali-klik. Akun Replyza dibuat dari data tokomu (SSO), lalu tinggal scan QR WhatsApp
             dan AI langsung mulai membalas.
           </p>

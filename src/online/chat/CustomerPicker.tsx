@@ -103,5 +103,5 @@ export function CustomerPicker({ chat, onPicked, onClose }: CustomerPickerProps)
 }
 
 function Note({ children }: { children: ReactNode }) {
-  return <p className="px-4 py-10 text-center text-body text-pretty text-ink-soft">{children}</p>;
+  return <p className="px-4 py-10 text-center text-body text-ink-soft">{children}</p>;
 }

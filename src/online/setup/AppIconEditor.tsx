@@ -102,7 +102,7 @@ export function AppIconEditor({
             <Button icon="solar:gallery-add-linear" onClick={() => picker.current?.click()}>
               {t(icon.hasPicture || currentUrl ? 'gantiIkon' : 'unggahIkon')}
             </Button>
-            {hint && <p className="text-caption text-pretty text-ink-soft">{hint}</p>}
+            {hint && <p className="text-caption text-ink-soft">{hint}</p>}
           </div>
           <input ref={picker} type="file" accept="image/*" hidden onChange={icon.pick} />
         </div>

@@ -53,7 +53,7 @@ export function CustomDomainStatusPanel({ domain }: { domain: string }) {
     enabled: domain !== '',
     refetchInterval: ({ state }) => (state.data?.status === 'active' ? false : ASK_AGAIN_MS),
   });
-  if (!domain) return <p className="text-caption text-pretty text-ink-soft">{t('isiDomain')}</p>;
+  if (!domain) return <p className="text-caption text-ink-soft">{t('isiDomain')}</p>;
   if (!data)
     return <NoticePanel icon="solar:refresh-linear" iconClassName="animate-spin" title={t('mengecek')} />;
 

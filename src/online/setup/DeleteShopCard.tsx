@@ -62,7 +62,7 @@ export function DeleteShopCard() {
   return (
     <FormCard title={<span className="text-danger">{t('hapus')}</span>}>
       <div className="flex flex-wrap items-center gap-4">
-        <p className="min-w-60 flex-1 text-small text-pretty text-ink-soft">{t('penjelasan')}</p>
+        <p className="min-w-60 flex-1 text-small text-ink-soft">{t('penjelasan')}</p>
         <Button look="danger" icon="solar:trash-bin-trash-linear" onClick={() => setAsking(true)}>
           {t('hapus')}
         </Button>

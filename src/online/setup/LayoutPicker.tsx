@@ -71,7 +71,7 @@ function HomeLayoutOption({ layout: { key, note, Drawing }, isChosen, onChoose }
     >
       <Drawing />
       <span className={cn('text-body font-semibold', isChosen && 'text-accent')}>{t(key)}</span>
-      <span className="text-caption text-pretty text-ink-soft">{t(note)}</span>
+      <span className="text-caption text-ink-soft">{t(note)}</span>
     </button>
   );
 }

@@ -50,7 +50,7 @@ export function WelcomeStep({ storeName, onStart }: { storeName: string; onStart
             <Icon name="solar:check-circle-bold" className="text-success" />
             <div>
               <h3 className="text-body font-semibold">{t(benefit)}</h3>
-              <p className="text-small text-pretty text-ink-soft">{t(`${benefit}Note`)}</p>
+              <p className="text-small text-ink-soft">{t(`${benefit}Note`)}</p>
             </div>
           </div>
         ))}

@@ -90,7 +90,7 @@ export default function KalpayAboutPage() {
             Dana diserahkan dua hari kerja kemudian.
           </Wait>
         </div>
-        <p className="text-pretty text-ink-soft">
+        <p className="text-ink-soft">
           Dihitung sejak pembeli membayar. Hari kerja adalah Senin sampai Jumat; pembayaran pada Sabtu atau
           Minggu dihitung mulai Senin. Pencairan minimal Rp100.000, biayanya Rp5.000, dan dikirim ke rekening
           yang terdaftar.
@@ -124,7 +124,7 @@ export default function KalpayAboutPage() {
               <span className="numeric flex size-7 shrink-0 items-center justify-center rounded-full bg-accent-soft text-small font-bold text-accent">
                 {index + 1}
               </span>
-              <span className="text-section font-normal text-pretty">{step}</span>
+              <span className="text-section font-normal">{step}</span>
             </li>
           ))}
         </ol>
@@ -158,7 +158,7 @@ function Opening() {
           <h1 className="text-hero text-balance">
             Terima virtual account dan QRIS tanpa mendaftar payment gateway sendiri
           </h1>
-          <p className="mt-4 text-section font-normal text-pretty text-ink-soft">
+          <p className="mt-4 text-section font-normal text-ink-soft">
             Pembeli membayar ke akun iPaymu milik Kalvoro. Kami mencatat saldo setiap toko, memotong biaya per
             pembayaran, dan mentransfer sisanya ke rekening toko. Cukup satu pendaftaran lewat admin.
           </p>
@@ -205,9 +205,7 @@ function Chapter({ id, title, intro, children }: ChapterProps) {
     <section id={id} className="mx-auto flex max-w-280 scroll-mt-18 flex-col gap-5 px-4 py-10 md:px-6">
       <header>
         <h2 className="text-hero">{title}</h2>
-        {intro && (
-          <p className="mt-2 max-w-2xl text-section font-normal text-pretty text-ink-soft">{intro}</p>
-        )}
+        {intro && <p className="mt-2 max-w-2xl text-section font-normal text-ink-soft">{intro}</p>}
       </header>
       {children}
     </section>

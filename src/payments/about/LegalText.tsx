@@ -17,7 +17,7 @@ interface LegalTextProps {
 export function LegalText({ title, intro, sections }: LegalTextProps) {
   return (
     <KalpaySiteFrame title={title}>
-      <article className="mx-auto max-w-2xl px-4 py-10 text-section font-normal text-pretty text-ink-soft">
+      <article className="mx-auto max-w-2xl px-4 py-10 text-section font-normal text-ink-soft">
         <h1 className="text-hero text-balance text-ink">{title}</h1>
         <div className="mt-3">{intro}</div>
         {sections.map((section, index) => (

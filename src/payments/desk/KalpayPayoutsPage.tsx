@@ -93,7 +93,7 @@ export default function KalpayPayoutsPage() {
   const nameOf = (payout: DeskPayout) => `${net(payout)} · ${storeOf(payout)}`;
   const holdNote = (payout: DeskPayout) => {
     const hold = holdOf(payout);
-    return hold && <span className="font-semibold text-pretty text-danger">{hold}</span>;
+    return hold && <span className="font-semibold text-danger">{hold}</span>;
   };
   const outcome = (payout: DeskPayout) => {
     const { id, status: state, rejectReason, hasProof } = payout;

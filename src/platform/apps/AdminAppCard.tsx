@@ -133,7 +133,7 @@ export function AdminAppCard({ info, onBuild, onRun }: AdminAppCardProps) {
           {t('unggah')}
         </Button>
       </div>
-      <p className="text-caption text-pretty text-ink-soft">{t('catatan')}</p>
+      <p className="text-caption text-ink-soft">{t('catatan')}</p>
     </FormCard>
   );
 }

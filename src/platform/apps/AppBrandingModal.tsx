@@ -80,7 +80,7 @@ export function AppBrandingModal({ app, onClose }: { app: TwaApp; onClose: () =>
           <Button small icon="solar:gallery-linear" onClick={() => input.current?.click()}>
             {t(icon.hasPicture || app.appIconUrl ? 'gantiIkon' : 'unggahIkon')}
           </Button>
-          <p className="text-caption text-pretty text-ink-soft">{t('ikonInfo')}</p>
+          <p className="text-caption text-ink-soft">{t('ikonInfo')}</p>
         </div>
         <input ref={input} type="file" accept="image/*" hidden onChange={icon.pick} />
       </div>

@@ -129,7 +129,7 @@ export function CustomAppForm({ app, onClose }: { app?: CustomAppRecord; onClose
           note={`Isi hanya kalau klien ini perlu jadwal update sendiri, mis. custom-${key || 'kunci'}. Aplikasinya lalu cuma menerima update dari tombol Publish Update di baris ini.`}
         />
       </details>
-      <p className="text-caption text-pretty text-ink-soft">
+      <p className="text-caption text-ink-soft">
         Perubahan brand, logo, toko, atau kanal berlaku saat aplikasi dibuka berikutnya dengan internet, tanpa
         build ulang.
       </p>

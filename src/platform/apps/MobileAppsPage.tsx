@@ -137,7 +137,7 @@ export default function MobileAppsPage() {
               value={mode}
               onChange={setMode}
             />
-            <p role="status" className="text-small text-pretty text-ink-soft">
+            <p role="status" className="text-small text-ink-soft">
               {t(steps.isStarting ? 'memulai' : `${mode}Info`)}
             </p>
             {buildEnabled === false && <BuildsOff ofStores />}

@@ -99,7 +99,7 @@ export function RunOnDeviceModal({ app, onClose }: { app: RunnableApp; onClose: 
       }
     >
       <div className="flex flex-col gap-3">
-        <p className="text-small text-pretty text-ink-soft">
+        <p className="text-small text-ink-soft">
           {app.file ? t('keterangan', { file: app.file }) : t('keteranganKasir')}
         </p>
         <div className="flex items-center justify-between gap-3">
@@ -154,7 +154,7 @@ export function RunOnDeviceModal({ app, onClose }: { app: RunnableApp; onClose: 
 function NoDevice({ found }: { found: BuildDevice[] }) {
   const t = useT(TEXTS);
   return (
-    <div className="flex flex-col gap-1 rounded-control bg-warning-soft p-3 text-small text-pretty">
+    <div className="flex flex-col gap-1 rounded-control bg-warning-soft p-3 text-small">
       <p>{t('tidakAda')}</p>
       {found.some(({ state }) => state === 'unauthorized') && (
         <p className="font-semibold">{t('belumSetuju')}</p>

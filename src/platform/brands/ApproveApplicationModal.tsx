@@ -32,7 +32,7 @@ export function ApproveApplicationModal({ brand, usualPercent, onClose }: Approv
       onSave={() => approve.mutateAsync({ id: brand.id, commissionPct: commissionPct! })}
       onClose={onClose}
     >
-      <p className="text-pretty text-ink-soft">
+      <p className="text-ink-soft">
         "{brand.name}" langsung aktif. Toko induk, akun admin, dan domainnya disiapkan otomatis.
       </p>
       <FormField label="Komisi (%)" name="percent">

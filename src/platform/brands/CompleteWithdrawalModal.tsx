@@ -36,7 +36,7 @@ export function CompleteWithdrawalModal({ withdrawal, onClose }: CompleteWithdra
       onSave={() => complete.mutateAsync(undefined)}
       onClose={onClose}
     >
-      <p className="numeric text-pretty">
+      <p className="numeric">
         Transfer manual <b>{formatRupiah(amount - fee)}</b> ({formatRupiah(amount)} − biaya admin{' '}
         {formatRupiah(fee)}) ke{' '}
         <b>

@@ -41,7 +41,7 @@ export function CreateWhiteLabelModal({ onClose }: { onClose: () => void }) {
         onChange={setTypedId}
       />
       <TextField label="Nama Merek" name="name" placeholder="Meridel" value={name} onChange={setName} />
-      <p className="text-small text-pretty text-ink-soft">
+      <p className="text-small text-ink-soft">
         Domain, branding, komisi, dan pengaturan lain diatur di halaman detail setelah dibuat.
       </p>
     </FormDialog>

@@ -95,7 +95,7 @@ function Figure({ title, value, line, hint, children }: FigureProps) {
       <p className="numeric text-title">{value}</p>
       <p className="text-small text-ink-soft">{line}</p>
       {children}
-      <p className="mt-1 text-caption text-pretty text-ink-faint">{hint}</p>
+      <p className="mt-1 text-caption text-ink-faint">{hint}</p>
     </div>
   );
 }

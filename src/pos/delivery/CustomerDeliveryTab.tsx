@@ -37,7 +37,7 @@ export function CustomerDeliveryTab({ delivery, newAddress }: CustomerDeliveryTa
         ) : delivery.hasFailed ? (
           <ErrorState message="Gagal memuat alamat" onRetry={delivery.readAgain} />
         ) : addresses.length === 0 && !isAdding ? (
-          <p className="rounded-control bg-surface px-4 py-6 text-center text-body text-pretty text-ink-soft">
+          <p className="rounded-control bg-surface px-4 py-6 text-center text-body text-ink-soft">
             Pelanggan ini belum punya alamat tersimpan. Tambahkan sekali di sini. Transaksi berikutnya tinggal
             pilih.
           </p>

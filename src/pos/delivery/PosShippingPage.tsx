@@ -108,7 +108,7 @@ function ShippingStep({ context, earlier }: Opening) {
           ) : (
             <>
               {!customerId && (
-                <p className="text-small text-pretty text-ink-soft">
+                <p className="text-small text-ink-soft">
                   Belum ada pelanggan dipilih di kasir. Tujuan diisi manual. Kalau mau dipakai ulang nanti,
                   pilih pelanggannya dulu di kasir lalu simpan alamatnya di sini.
                 </p>

@@ -147,7 +147,7 @@ export function CreditSalePanel(props: CreditSalePanelProps) {
             <div className="flex flex-col items-center gap-1 px-4 py-16 text-center">
               <Icon name="solar:user-linear" className="mb-2 size-12 text-ink-faint" />
               <p className="text-section">{t('pilihPelanggan')}</p>
-              <p className="text-body text-pretty text-ink-soft">{t('emptyStateDesc')}</p>
+              <p className="text-body text-ink-soft">{t('emptyStateDesc')}</p>
               <Button look="primary" className="mt-4" onClick={props.onCustomerPicker}>
                 {t('pilihPelanggan')}
               </Button>
@@ -264,7 +264,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
           rows={2}
           placeholder={t('catatanPlaceholder')}
         />
-        <p className="text-small text-pretty text-ink-soft">{t('warningText', { name: customer.name })}</p>
+        <p className="text-small text-ink-soft">{t('warningText', { name: customer.name })}</p>
       </div>
       <div className="border-t border-line px-4 pt-3 pb-safe">
         <Button

@@ -19,7 +19,7 @@ export function KasLink({ children }: { children: ReactNode }) {
         for (const queryKey of [storeSettingsQuery.queryKey, KAS_KEY])
           void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
       }}
-      className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning"
+      className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning"
     >
       {children}
     </Link>

@@ -76,7 +76,7 @@ function OpenShiftDialog({ onClose, onOpened }: Omit<OpenShiftModalProps, 'isOpe
 
   return (
     <Modal isOpen onClose={onClose} title={t('judul')} size="sm" footer={footer}>
-      <p className="mb-4 text-body text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <p className="mb-4 text-body text-ink-soft">{t('penjelasan')}</p>
       <form id={formId} onSubmit={open}>
         <FormField label={t('modalAwal')}>
           <CurrencyInput value={openingCash} onChange={setOpeningCash} disabled={isOpening} />

@@ -80,7 +80,7 @@ export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps
           </span>
         </button>
       ) : (
-        <div className="flex aspect-square w-full max-w-64 flex-col items-center justify-center gap-1 rounded-card border border-dashed border-ink-faint p-4 text-small text-pretty text-ink-soft">
+        <div className="flex aspect-square w-full max-w-64 flex-col items-center justify-center gap-1 rounded-card border border-dashed border-ink-faint p-4 text-small text-ink-soft">
           <Icon name="solar:qr-code-linear" className="mb-2 size-12 text-ink-faint" />
           <p className="font-semibold text-ink">{t(isReady ? 'qrBelumDiunggah' : 'qrisBelumTerhubungKas')}</p>
           <p>{t(isReady ? 'tunjukkanFisik' : 'aturDiKas')}</p>

@@ -45,7 +45,7 @@ export default function PpobChannelsPage() {
   return (
     <div className="flex flex-col gap-4">
       <PageHead title={t('judul')} add={{ label: t('tambah'), onClick: () => setAdding(true) }} />
-      <p className="text-small text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <p className="text-small text-ink-soft">{t('penjelasan')}</p>
       <Loaded query={query} failed={t('gagal')}>
         {(channels) =>
           channels.length === 0 ? (

@@ -118,7 +118,7 @@ export default function PpobDefaultProductsPage() {
         add={{ label: t('baru'), onClick: () => setDialog('new') }}
         summary={
           <>
-            <p className="mt-2 text-small text-pretty text-ink-soft md:mt-0">{t('penjelasan')}</p>
+            <p className="mt-2 text-small text-ink-soft md:mt-0">{t('penjelasan')}</p>
             {withoutRoute > 0 && (
               <p
                 role="status"

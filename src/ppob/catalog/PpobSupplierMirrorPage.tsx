@@ -142,7 +142,7 @@ export default function PpobSupplierMirrorPage() {
       }
       summary={
         <>
-          <p className="mt-2 text-small text-pretty text-ink-soft md:mt-0">
+          <p className="mt-2 text-small text-ink-soft md:mt-0">
             {t('cermin')} {t('referensi')} {t('tempel')}{' '}
             <Link to="/sa/ppob-produk" className="font-semibold text-accent">
               /sa/ppob-produk

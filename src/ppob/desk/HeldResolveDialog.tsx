@@ -113,7 +113,7 @@ export function HeldResolveDialog({ sale, onClose }: HeldResolveDialogProps) {
         note={t('tercatat')}
         rows={2}
       />
-      <p className="flex gap-2 rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning">
+      <p className="flex gap-2 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
         <Icon name="solar:danger-triangle-linear" />
         {t('awas')}
       </p>

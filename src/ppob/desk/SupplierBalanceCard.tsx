@@ -177,7 +177,7 @@ function Figure({ label, value, note }: { label: string; value: string; note: st
 
 function Line({ tone, icon, children }: { tone: string; icon?: string; children: ReactNode }) {
   return (
-    <p className={cn('numeric flex gap-2 text-small text-pretty', tone)}>
+    <p className={cn('numeric flex gap-2 text-small', tone)}>
       {icon && <Icon name={icon} className="size-4" />}
       {children}
     </p>

@@ -122,7 +122,7 @@ export function OnboardingChecklistCard() {
                     <span aria-hidden className="size-5 shrink-0 rounded-full border-2 border-field" />
                     <div>
                       <p className="font-semibold">{t(`judul_${flag}`)}</p>
-                      <p className="text-small text-pretty text-ink-soft">{t(`info_${flag}`)}</p>
+                      <p className="text-small text-ink-soft">{t(`info_${flag}`)}</p>
                       <Link
                         to={href}
                         className="-mb-2 flex h-11 w-fit items-center gap-1 font-semibold text-accent"

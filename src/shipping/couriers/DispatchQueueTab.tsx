@@ -110,7 +110,7 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 function Couriers({ couriers }: { couriers: DispatchCourier[] }) {
   if (couriers.length === 0)
     return (
-      <p className="rounded-card bg-surface-muted p-4 text-body text-pretty text-ink-soft">
+      <p className="rounded-card bg-surface-muted p-4 text-body text-ink-soft">
         Belum ada akun kurir. Tambahkan dari halaman Staff (role "Kurir").
       </p>
     );

@@ -91,7 +91,7 @@ export function DropvexConnectDialog({
         </DialogButtons>
       }
     >
-      <p className="mb-4 text-body text-pretty">
+      <p className="mb-4 text-body">
         Pilih cara menghubungkan toko Anda ke Dropvex untuk pengiriman & ongkir, lalu tekan Lanjut.
       </p>
       <ChoiceCards label="Cara menghubungkan" options={methods} value={method} onChange={setMethod} />

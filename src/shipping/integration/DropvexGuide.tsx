@@ -84,7 +84,7 @@ export function DropvexGuide() {
               </span>
               <div className="min-w-0">
                 <h3 className="text-body font-semibold">{title}</h3>
-                <p className="text-body text-pretty text-ink-soft">{description}</p>
+                <p className="text-body text-ink-soft">{description}</p>
                 {link && (
                   <Link to={link.href} className="flex h-11 w-fit items-center font-semibold text-accent">
                     {link.label} →
@@ -111,7 +111,7 @@ export function DropvexGuide() {
             ))}
           </div>
         )}
-        <p className="text-small text-pretty text-ink-soft">
+        <p className="text-small text-ink-soft">
           Ongkir diteruskan at-cost; biaya hanya langganan penggunaan gateway. Status diperiksa langsung ke
           akun Dropvex yang tersambung. Aktivasi otomatis membuat akun atas nama email admin toko Anda.
         </p>

@@ -18,7 +18,7 @@ export function DropvexPlanList({ value, onChange }: DropvexPlanListProps) {
   const entry = plans.data?.find((plan) => plan.code === FREE_PLAN)?.name ?? 'Free';
   return (
     <div className="flex flex-col gap-3">
-      <p className="text-body text-pretty">
+      <p className="text-body">
         Aktivasi membuat akun Dropvex toko Anda di paket <strong>{entry} (gratis)</strong>. Pilih paket lain
         untuk lanjut ke halaman pembayaran Dropvex setelah aktivasi.
       </p>

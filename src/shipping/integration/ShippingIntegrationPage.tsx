@@ -53,7 +53,7 @@ export default function ShippingIntegrationPage() {
           )}
         </p>
         <h1 className="mt-2 text-hero text-balance">Dropvex. Pengiriman</h1>
-        <p className="mt-2 max-w-2xl text-body text-pretty text-ink-soft">
+        <p className="mt-2 max-w-2xl text-body text-ink-soft">
           Kirim paket multi-kurir (JNE, J&T, SiCepat, dll) langsung dari toko. Cek ongkir, buat resi,
           jadwalkan pickup, dan lacak tanpa daftar ke tiap ekspedisi.
         </p>
@@ -85,7 +85,7 @@ export default function ShippingIntegrationPage() {
           </Button>
         )}
       </header>
-      <p className="max-w-2xl text-body text-pretty">
+      <p className="max-w-2xl text-body">
         Dropvex menenagai pengiriman nasional di Toko Online Anda: satu integrasi untuk banyak kurir, ongkir
         at-cost tanpa markup. Cukup klik “Aktifkan”, akun & API key toko dibuatkan otomatis tanpa daftar
         manual. Setelah aktif, tinggal pakai dari alur pesanan yang sudah ada.

@@ -47,7 +47,7 @@ export function DistanceWarning({ status }: { status?: DropvexStatus }) {
     <div className="flex flex-col items-start gap-3 rounded-control bg-warning-soft p-3 text-small">
       <div>
         <p className="font-semibold text-warning">{t(isLinked ? 'creditWarnTitle' : 'distanceWarnTitle')}</p>
-        <p className="mt-0.5 text-pretty">{t(isLinked ? 'creditWarnDesc' : 'distanceWarnDesc')}</p>
+        <p className="mt-0.5">{t(isLinked ? 'creditWarnDesc' : 'distanceWarnDesc')}</p>
       </div>
       {isLinked ? (
         <Button

@@ -52,7 +52,7 @@ export function PickupCard() {
         onChange={(isOn) => !change.isPending && change.mutate(isOn)}
       />
       {isKnown && !settings && <AfterOpeningNote />}
-      <p className="text-caption text-pretty text-ink-soft">{t('pickupNote')}</p>
+      <p className="text-caption text-ink-soft">{t('pickupNote')}</p>
     </FormCard>
   );
 }

@@ -43,7 +43,7 @@ export default function AccountDeletionPage() {
           <div role="status" className="flex flex-col items-center py-6 text-center">
             <Illustration name="success" className="w-40 text-success" />
             <h1 className="mt-4 text-title">{t('successTitle')}</h1>
-            <p className="mt-2 text-pretty text-ink-soft">{t('successBody')}</p>
+            <p className="mt-2 text-ink-soft">{t('successBody')}</p>
             <p className="mt-6 text-small text-ink-soft">{t('requestNoLabel')}</p>
             <p className="font-mono text-section break-all">{requestId}</p>
           </div>
@@ -59,7 +59,7 @@ function Explanation({ t }: { t: Translate<keyof typeof DELETION_TEXTS.id> }) {
   return (
     <>
       <h1 className="text-title">{t('formTitle', { appName })}</h1>
-      <p className="mt-2 text-pretty text-ink-soft">{t('formDesc', { appName })}</p>
+      <p className="mt-2 text-ink-soft">{t('formDesc', { appName })}</p>
       <section className="mt-5 rounded-control bg-accent-soft p-4">
         <h2 className="font-semibold">{t('stepsTitle')}</h2>
         <ol className="mt-2 list-decimal space-y-2 pl-5">

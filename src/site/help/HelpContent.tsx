@@ -29,7 +29,7 @@ export function HelpContent() {
         {t('title')}
         <Badge variant="info" label={t('topikCount', { n: TOPIC_COUNT })} />
       </h1>
-      <p className="mt-1 text-pretty text-ink-soft">{t('subtitle')}</p>
+      <p className="mt-1 text-ink-soft">{t('subtitle')}</p>
       <a
         href="/panduan/buku/index.html"
         className="mt-5 flex min-h-12 items-center gap-3 rounded-card border border-line bg-surface px-4 font-semibold text-accent shadow-card hover:bg-accent-soft"

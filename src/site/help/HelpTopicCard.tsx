@@ -29,7 +29,7 @@ export function HelpTopicCard({ topic, t }: HelpTopicCardProps) {
           </a>
         )}
       </div>
-      <p className="mt-1 text-pretty text-ink-soft">
+      <p className="mt-1 text-ink-soft">
         <Line text={summary} />
       </p>
       {steps.length > 0 && (

@@ -12,7 +12,7 @@ export function Hero() {
         <h1 className="text-hero text-balance lg:text-display">
           Aplikasi kasir yang sekaligus mencatat stok, kas, dan utang
         </h1>
-        <p className="mt-3 max-w-110 text-section font-normal text-pretty text-ink-soft">
+        <p className="mt-3 max-w-110 text-section font-normal text-ink-soft">
           Untuk warung, toko, dan kedai. Cukup HP yang sudah ada, dan jualan tetap jalan saat sinyal hilang.
         </p>
         <div className="mt-5 flex flex-wrap items-center gap-x-4 gap-y-1">

@@ -22,7 +22,7 @@ export function MoreWork() {
         {GROUPS.map(([name, text]) => (
           <div key={name} className="border-t border-line pt-4">
             <dt className="text-section">{name}</dt>
-            <dd className="mt-1 text-pretty text-ink-soft">{text}</dd>
+            <dd className="mt-1 text-ink-soft">{text}</dd>
           </div>
         ))}
       </dl>

@@ -51,9 +51,7 @@ export function ProductShowcase({ brand }: { brand: Brand }) {
     <section id="produk" className="scroll-mt-18 border-y border-line bg-surface py-16">
       <div className="mx-auto flex max-w-280 flex-col items-center px-4 md:px-6">
         <h2 className="text-center text-hero text-balance">{t('heading', { brand: brand.name })}</h2>
-        <p className="mt-2 max-w-xl text-center text-section font-normal text-pretty text-ink-soft">
-          {t('subtitle')}
-        </p>
+        <p className="mt-2 max-w-xl text-center text-section font-normal text-ink-soft">{t('subtitle')}</p>
         <Tabs
           className="mt-6"
           options={[
@@ -84,7 +82,7 @@ export function ProductShowcase({ brand }: { brand: Brand }) {
             </div>
           </div>
         </div>
-        <p className="mt-6 text-center text-pretty text-ink-soft">
+        <p className="mt-6 text-center text-ink-soft">
           {t(view === 'shop' ? 'captionShop' : 'captionDashboard')}
         </p>
       </div>

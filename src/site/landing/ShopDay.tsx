@@ -92,7 +92,7 @@ export function ShopDay() {
         {MOMENTS.map(({ title, text, picture }) => (
           <li key={title} className="flex flex-col">
             <h3 className="text-section">{title}</h3>
-            <p className="mt-1 mb-4 text-pretty text-ink-soft">{text}</p>
+            <p className="mt-1 mb-4 text-ink-soft">{text}</p>
             <div
               aria-hidden
               className="mt-auto divide-y divide-line rounded-card border border-line bg-surface px-4 py-1 shadow-card"

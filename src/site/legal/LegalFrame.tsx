@@ -42,7 +42,7 @@ export function LegalFrame({ title, updated, intro, sections = [], children }: L
           ))}
         </nav>
       </SiteHeader>
-      <main className="mx-auto w-full max-w-180 flex-1 px-4 py-10 text-section font-normal text-pretty text-ink-soft">
+      <main className="mx-auto w-full max-w-180 flex-1 px-4 py-10 text-section font-normal text-ink-soft">
         <h1 className="text-hero text-ink">{title}</h1>
         {updated && <p className="mt-1 text-small">Terakhir diperbarui {updated}</p>}
         <div className="mt-5">{intro}</div>

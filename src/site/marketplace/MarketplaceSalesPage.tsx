@@ -101,7 +101,7 @@ export default function MarketplaceSalesPage() {
             <br />
             dengan nama Anda
           </h1>
-          <p className="mx-auto mt-4 max-w-xl text-section font-normal text-pretty text-ink-soft">
+          <p className="mx-auto mt-4 max-w-xl text-section font-normal text-ink-soft">
             Kumpulkan penjual yang Anda kenal dalam satu toko online. Anda yang mengatur aturannya, kami yang
             menyiapkan sistemnya.
           </p>
@@ -131,7 +131,7 @@ export default function MarketplaceSalesPage() {
         <div className="border-y border-line bg-surface">
           <section className={sectionClass}>
             <h2 className="text-hero text-balance">Yang Anda dapat sebagai pemilik marketplace</h2>
-            <p className="mt-2 max-w-xl text-section font-normal text-pretty text-ink-soft">
+            <p className="mt-2 max-w-xl text-section font-normal text-ink-soft">
               Satu dashboard untuk penjual, produk, pesanan, dan uangnya.
             </p>
             <ul className="mt-8 grid gap-8 md:grid-cols-2 lg:grid-cols-3">
@@ -141,7 +141,7 @@ export default function MarketplaceSalesPage() {
                     <Icon name={icon} className="size-6" />
                   </span>
                   <h3 className="mt-3 text-section">{name}</h3>
-                  <p className="mt-1 text-pretty text-ink-soft">{text}</p>
+                  <p className="mt-1 text-ink-soft">{text}</p>
                 </li>
               ))}
             </ul>
@@ -162,7 +162,7 @@ export default function MarketplaceSalesPage() {
         <section className="bg-accent text-on-accent">
           <div className={`${sectionClass} flex flex-col items-center text-center`}>
             <h2 className="text-hero">Siap membuka marketplace Anda?</h2>
-            <p className="mt-2 max-w-xl text-section font-normal text-pretty opacity-85">
+            <p className="mt-2 max-w-xl text-section font-normal opacity-85">
               Ceritakan rencananya. Kami jelaskan apa yang diperlukan dan berapa lama persiapannya.
             </p>
             <div className="mt-6 flex flex-wrap justify-center gap-3">

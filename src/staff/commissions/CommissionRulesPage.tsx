@@ -234,7 +234,7 @@ function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRul
                     />
                   )}
                 </p>
-                <p className="text-small text-pretty text-ink-soft">{details(rule)}</p>
+                <p className="text-small text-ink-soft">{details(rule)}</p>
               </div>
               <div className="flex flex-wrap gap-2">
                 {kind === 'door_to_door' && scopeRef && (

@@ -41,7 +41,7 @@ export function GenerateCommissionModal({ isOpen, onClose }: GenerateCommissionM
       onSave={() => generate.mutateAsync(period)}
       onClose={onClose}
     >
-      <p className="text-small text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <p className="text-small text-ink-soft">{t('penjelasan')}</p>
       {fields}
     </FormDialog>
   );

@@ -212,7 +212,7 @@ function Slip({ slip, onPrint }: { slip: PayrollSlip; onPrint: () => void }) {
           <p className="numeric text-hero font-bold">{formatRupiahSpaced(net)}</p>
           {isDraft ? (
             <>
-              <p className="text-small text-pretty text-warning">{t(isEditing ? 'barisTerbuka' : 'beku')}</p>
+              <p className="text-small text-warning">{t(isEditing ? 'barisTerbuka' : 'beku')}</p>
               <Button
                 look="primary"
                 disabled={isTooMuch || isEditing}

@@ -128,7 +128,7 @@ export function LauncherIconComposer({ label, backdrop, zoom, onChange }: Launch
         />
         <span className="numeric w-12 text-right text-small">{zoom}%</span>
       </div>
-      <p className="text-caption text-pretty text-ink-soft">{t('bantuan')}</p>
+      <p className="text-caption text-ink-soft">{t('bantuan')}</p>
     </div>
   );
 }

@@ -61,7 +61,7 @@ export function ChoiceCards<Value extends string>({
                 {option.badge && <Badge variant="info" label={option.badge} />}
               </span>
               {option.description && (
-                <span className="block text-caption text-pretty text-ink-soft">{option.description}</span>
+                <span className="block text-caption text-ink-soft">{option.description}</span>
               )}
             </span>
             {option.value === value ? (

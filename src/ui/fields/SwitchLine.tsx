@@ -15,7 +15,7 @@ export function SwitchLine({ label, note, ...control }: SwitchLineProps) {
     <label className="flex min-h-11 cursor-pointer items-center justify-between gap-4">
       <span className="min-w-0 text-body">
         {label}
-        {note && <span className="mt-0.5 block text-caption text-pretty text-ink-soft">{note}</span>}
+        {note && <span className="mt-0.5 block text-caption text-ink-soft">{note}</span>}
       </span>
       <Switch label={label} {...control} />
     </label>

@@ -201,5 +201,5 @@ export function CardSwitch({ label, state, isOn, disabled, onChange }: CardSwitc
 
 /** A word of help that belongs to the whole card. */
 export function CardNote({ children }: { children: ReactNode }) {
-  return <p className="-mt-2 text-caption text-pretty text-ink-soft">{children}</p>;
+  return <p className="-mt-2 text-caption text-ink-soft">{children}</p>;
 }

@@ -68,7 +68,7 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
       >
         <Icon name="solar:add-circle-linear" className="size-7 text-accent" />
         <span className="text-body font-semibold text-accent">{pickLabel}</span>
-        <span className="text-small text-pretty text-ink-soft">{emptyHint}</span>
+        <span className="text-small text-ink-soft">{emptyHint}</span>
       </button>
     );
 

@@ -236,7 +236,7 @@ export function SheetLinkDialog(props: SheetLinkDialogProps) {
               </>
             )}
           </div>
-          <p className="text-small text-pretty text-ink-soft">{note}</p>
+          <p className="text-small text-ink-soft">{note}</p>
         </form>
       ) : query.isError ? (
         <ErrorState
@@ -251,5 +251,5 @@ export function SheetLinkDialog(props: SheetLinkDialogProps) {
 }
 
 function Step({ children }: { children: ReactNode }) {
-  return <p className="text-pretty text-ink-soft">{children}</p>;
+  return <p className="text-ink-soft">{children}</p>;
 }

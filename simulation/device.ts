@@ -88,7 +88,8 @@ interface PageContext {
 
 const running = new AsyncLocalStorage<PageContext>();
 const isClosed = () => running.getStore()?.isOpen === false;
-const never = new Promise<never>(() => {});
+/** A new one each time: what waits for a lasting one is never let go. */
+const never = () => new Promise<never>(() => {});
 
 export async function ticks(count: number): Promise<void> {
   for (let i = 0; i < count; i++) await new Promise((resolve) => setImmediate(resolve));
@@ -240,7 +241,7 @@ export class Device {
     const guard = <Args extends unknown[], T>(work: (...args: Args) => Promise<T>) => {
       return async (...args: Args): Promise<T> => {
         await ticks(1);
-        if (!context.isOpen) return never;
+        if (!context.isOpen) return never();
         if (this.isFull && /^\s*(INSERT|UPDATE)/.test(String(args[0])))
           throw new Error('database or disk is full');
         return work(...args);
@@ -257,7 +258,7 @@ export class Device {
   }
 
   async #fetch(url: string, init: RequestInit = {}): Promise<Response> {
-    if (isClosed()) return never;
+    if (isClosed()) return never();
     init.signal?.throwIfAborted();
     const token = new Headers(init.headers).get('Authorization')?.replace('Bearer ', '');
     const path = url.replace(/^.*\/api\/v1/, '');
@@ -268,7 +269,7 @@ export class Device {
       return this.#backend.answer(init.method ?? 'GET', path, token, body);
     } finally {
       await ticks(2);
-      if (isClosed()) await never;
+      if (isClosed()) await never();
     }
   }
 

@@ -67,7 +67,7 @@ export default async function bench() {
     const name = (what: string) => `Platform, 20,000 stores: ${what}`;
     return [
       { name: name('answer to the page of stores'), value: rows, unit: 'ms', budget: 100 },
-      { name: name('longest freeze while exporting'), value: freeze, unit: 'ms', budget: 200 },
+      { name: name('longest freeze while exporting'), value: freeze, unit: 'ms', budget: 150 },
     ];
   });
 }

@@ -78,6 +78,22 @@ journey('a product that was only looked at is left without a question', async ({
   await page.waitForURL(/products\/?$/);
 });
 
+journey(
+  'a reload, also one that a change of outlet in another tab brings, asks first',
+  async ({ openApp }) => {
+    const page = await openApp('/settings?tab=struk', { as: 'owner' });
+    const header = page.getByRole('textbox', { name: 'Header Struk' });
+    await header.fill('Jl. Melati 5');
+    const asked = page.waitForEvent('dialog');
+    const other = await page.context().newPage();
+    await other.goto('/dashboard');
+    await press(other, 'Cabang Melati');
+    await press(other, 'Cabang Pasar Minggu');
+    await (await asked).dismiss();
+    expect(await header.inputValue()).toBe('Jl. Melati 5');
+  },
+);
+
 /** Whether the whole of it can be seen. */
 const isInWindow = (part: Locator) =>
   part.evaluate((element) => {

@@ -17,3 +17,6 @@ export function leaveFor(path: string): void {
   );
   location.assign(path);
 }
+
+/** Whether the session has ended or changed: there is nothing left to stay for. */
+export const isLeaving = () => destination !== undefined;

@@ -19,7 +19,7 @@ export default function DiscountEditPage() {
       parentLabel={t('diskon')}
       parentHref="/discounts"
     >
-      {(discount) => <DiscountForm discount={discount} />}
+      {(discount, keptAs) => <DiscountForm discount={discount} keptAs={keptAs} />}
     </LoadedForm>
   );
 }

@@ -32,7 +32,7 @@ export default function EditPriceRulePage() {
       parentLabel={t('breadcrumb')}
       parentHref="/harga-dinamis"
     >
-      {(rule) => <PriceRuleForm rule={rule} />}
+      {(rule, keptAs) => <PriceRuleForm rule={rule} keptAs={keptAs} />}
     </LoadedForm>
   );
 }

@@ -99,10 +99,10 @@ const entriesOf = (bundle?: Bundle) => ({
 });
 
 /** Adds a bundle, or changes the given one. */
-export function BundleForm({ bundle }: { bundle?: Bundle }) {
+export function BundleForm({ bundle, keptAs = 'new-bundle' }: { bundle?: Bundle; keptAs?: string }) {
   const t = useT(TEXTS);
   const { save } = useBundleWrites();
-  const [form, setForm, kept] = usePageEntries(bundle ? undefined : 'new-bundle', () => entriesOf(bundle));
+  const [form, setForm, kept] = usePageEntries(keptAs, () => entriesOf(bundle));
   const set = (changed: Partial<typeof form>) => setForm((now) => ({ ...now, ...changed }));
   const { name, description, price, status, lines } = form;
   const [isPicking, setPicking] = useState(false);

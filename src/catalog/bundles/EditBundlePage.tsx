@@ -19,7 +19,7 @@ export default function EditBundlePage() {
       parentLabel={t('bundel')}
       parentHref="/bundel"
     >
-      {(bundle) => <BundleForm bundle={bundle} />}
+      {(bundle, keptAs) => <BundleForm bundle={bundle} keptAs={keptAs} />}
     </LoadedForm>
   );
 }

@@ -41,9 +41,9 @@ export default function EditProductPage() {
       parentLabel={t('produk')}
       parentHref="/products"
     >
-      {({ product }) =>
+      {({ product }, keptAs) =>
         product ? (
-          <ProductForm product={product} />
+          <ProductForm product={product} keptAs={keptAs} />
         ) : (
           <EmptyState
             illus="search"

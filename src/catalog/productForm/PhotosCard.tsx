@@ -5,6 +5,7 @@ import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/p
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -75,13 +76,15 @@ export function StoredPhotosCard({ product }: { product: Product }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
-  const [images, setImages] = useState(product.images ?? []);
+  const [{ images }, setImages] = usePageEntries(`photos-${product.id}`, () => ({
+    images: product.images ?? [],
+  }));
   const [removing, setRemoving] = useState(false);
   const refresh = () => queryClient.invalidateQueries({ queryKey: PRODUCTS_KEY });
 
   async function add(files: File[]) {
     try {
-      for (const file of files) setImages((await productsApi.addImage(product.id, file)).images);
+      for (const file of files) setImages(await productsApi.addImage(product.id, file));
       toast.success(t('diunggah'));
     } catch (failure) {
       toast.error(failureText(failure, t('gagalUnggah')));
@@ -92,7 +95,7 @@ export function StoredPhotosCard({ product }: { product: Product }) {
   async function remove(index: number) {
     setRemoving(true);
     try {
-      setImages((await productsApi.removeImage(product.id, index, images[index]!)).images);
+      setImages(await productsApi.removeImage(product.id, index, images[index]!));
       toast.success(t('dihapus'));
       void refresh();
     } catch (failure) {

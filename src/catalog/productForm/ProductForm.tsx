@@ -103,7 +103,7 @@ const RemovedVariantsDialog = lazyPart(
 );
 
 /** Adds a product, or changes the given one. */
-export function ProductForm({ product }: { product?: Product }) {
+export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product; keptAs?: string }) {
   const t = useT(TEXTS);
   const store = useAuth().user?.store;
   const sellsOnMarketplace = Boolean(store?.marketplaceId || store?.ownedMarketplace);
@@ -115,9 +115,7 @@ export function ProductForm({ product }: { product?: Product }) {
   });
   const types = typeList.data;
   const { remove } = useProductWrites();
-  const [form, setForm, isRestored] = useKeptEntries(product ? undefined : KEPT.form, () =>
-    productEntriesOf(product),
-  );
+  const [form, setForm, isRestored] = useKeptEntries(keptAs, () => productEntriesOf(product));
   const [files, setFiles] = useKeptEntries(
     product ? undefined : KEPT.photos,
     () => [] as File[],
@@ -180,7 +178,7 @@ export function ProductForm({ product }: { product?: Product }) {
       kept={{
         // Rows typed in bulk would go with the page too.
         isRestored: isRestored || (!product && hasKeptEntries(KEPT.bulk)),
-        forget: () => forgetKeptEntries(KEPT.form),
+        forget: () => forgetKeptEntries(keptAs),
       }}
       tools={deleteButton && <DeleteButton {...deleteButton} label={t('hapus')} />}
       aside={

@@ -19,7 +19,7 @@ export default function EditRecipePage() {
       parentLabel={t('resep')}
       parentHref="/resep"
     >
-      {(recipe) => <RecipeForm recipe={recipe} />}
+      {(recipe, keptAs) => <RecipeForm recipe={recipe} keptAs={keptAs} />}
     </LoadedForm>
   );
 }

@@ -99,10 +99,10 @@ const entriesOf = (recipe?: Recipe) => ({
 });
 
 /** Adds a recipe, or changes the given one. */
-export function RecipeForm({ recipe }: { recipe?: Recipe }) {
+export function RecipeForm({ recipe, keptAs = 'new-recipe' }: { recipe?: Recipe; keptAs?: string }) {
   const t = useT(TEXTS);
   const { save } = useRecipeWrites();
-  const [form, setForm, kept] = usePageEntries(recipe ? undefined : 'new-recipe', () => entriesOf(recipe));
+  const [form, setForm, kept] = usePageEntries(keptAs, () => entriesOf(recipe));
   const set = (changed: Partial<typeof form>) => setForm((now) => ({ ...now, ...changed }));
   const { product, yields, yieldUnit, notes, lines } = form;
   const isDeleted = useDeletedMaterials(recipe ? [recipe] : []);

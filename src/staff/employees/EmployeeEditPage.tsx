@@ -19,7 +19,7 @@ export default function EmployeeEditPage() {
       parentLabel={t('pegawai')}
       parentHref="/employees"
     >
-      {(employee) => <EmployeeForm employee={employee} />}
+      {(employee, keptAs) => <EmployeeForm employee={employee} keptAs={keptAs} />}
     </LoadedForm>
   );
 }

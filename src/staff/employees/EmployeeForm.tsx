@@ -91,10 +91,16 @@ const POSITIONS: Position[] = ['owner', 'kepala_toko', 'admin', 'teknisi', 'staf
 const PAY_TYPES: PayType[] = ['daily', 'fixed', 'revenue_share'];
 
 /** Adds an employee, or changes the given one. Amounts that the pay type doesn't use keep their values. */
-export function EmployeeForm({ employee }: { employee?: Employee }) {
+export function EmployeeForm({
+  employee,
+  keptAs = 'new-employee',
+}: {
+  employee?: Employee;
+  keptAs?: string;
+}) {
   const t = useT(TEXTS);
   const { save } = useEmployeeWrites();
-  const [form, setForm, kept] = usePageEntries(employee ? undefined : 'new-employee', () => ({
+  const [form, setForm, kept] = usePageEntries(keptAs, () => ({
     name: employee?.name ?? '',
     phone: employee?.phone ?? '',
     employeeNo: employee?.employeeNo ?? '',

@@ -1,8 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { Fragment, type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { sessionScope } from '#core/tokens.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { forgetKeptEntries, hasKeptEntries, keepEntries, keptEntries } from '#ui/forms/useKeptEntries.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -16,7 +18,8 @@ interface LoadedFormProps<Row> {
   title: string;
   parentLabel: string;
   parentHref: string;
-  children: (record: Row) => ReactNode;
+  /** Gets the name for `usePageEntries` too. */
+  children: (record: Row, keptAs: string) => ReactNode;
 }
 
 /**
@@ -46,12 +49,24 @@ export function LoadedForm<Row>({
     networkMode: 'always',
   });
 
-  // What the form began with stays, whatever later reads of the record bring.
+  // What the form began with stays, whatever later reads of the record bring: a save sends what differs from
+  // it. So does what was typed before a phone dropped the page. Stock, for one, is the outlet's.
+  const keptAs = [...queryKey, id, sessionScope()?.outletId].join();
+  const openedAs = `${keptAs},opened`;
   const [opened, setOpened] = useState<{ id: string; record: Row }>();
   const fresh = query.isSuccess && query.isFetchedAfterMount && query.data;
-  if (fresh && opened?.id !== id) setOpened({ id, record: fresh });
+  if (fresh && opened?.id !== id) {
+    const before = hasKeptEntries(keptAs) ? keptEntries<{ id: string; record: Row }>(openedAs) : undefined;
+    setOpened(before ?? { id, record: fresh });
+  }
+  useEffect(() => {
+    if (opened) keepEntries(openedAs, opened);
+    return () => {
+      if (opened) for (const name of [keptAs, openedAs]) forgetKeptEntries(name);
+    };
+  }, [opened, keptAs, openedAs]);
 
-  if (opened?.id === id) return <Fragment key={id}>{children(opened.record)}</Fragment>;
+  if (opened?.id === id) return <Fragment key={id}>{children(opened.record, keptAs)}</Fragment>;
   const isLoading = !hydrated || (id !== '' && query.isFetching);
   return (
     <div className="flex flex-col gap-4">

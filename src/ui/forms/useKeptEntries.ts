@@ -17,7 +17,12 @@ export function forgetKeptEntries(name: string): void {
   writeTabRecord(keyOf(name));
 }
 
-function keptEntries<Entries extends object>(name: string, revive: (kept: Entries) => Entries) {
+export function keepEntries(name: string, entries: object): void {
+  typed.set(keyOf(name), entries);
+  writeTabRecord(keyOf(name), entries);
+}
+
+export function keptEntries<Entries extends object>(name: string, revive = (kept: Entries) => kept) {
   const whole = typed.get(keyOf(name)) as Entries | undefined;
   const record = whole ? undefined : readTabRecord<Entries>(keyOf(name));
   return whole ?? (record && revive(record));
@@ -45,9 +50,7 @@ export function useKeptEntries<Entries extends object>(
     setRestored(true);
   }, []);
   useEffect(() => {
-    if (!name || entries === untouched.current) return;
-    typed.set(keyOf(name), entries);
-    writeTabRecord(keyOf(name), entries);
+    if (name && entries !== untouched.current) keepEntries(name, entries);
   }, [name, entries]);
   return [entries, setEntries, isRestored];
 }

@@ -213,7 +213,7 @@ export function openMarket({ db, api, owner, applicant, passwordHash }: Opening)
   ])
     table('vouchers').insert({ ...voucher, ...fields });
   const banner = { subtitle: null, imageUrl: null, linkType: 'none', link: null, status: 'active' };
-  for (const [at, fields] of [
+  for (const [index, fields] of [
     {
       title: 'Belanja dari tetangga sendiri',
       subtitle: 'Segar, dekat, dan cepat sampai',
@@ -238,7 +238,7 @@ export function openMarket({ db, api, owner, applicant, passwordHash }: Opening)
       status: 'inactive',
     },
   ].entries())
-    table('banners').insert({ ...banner, ...fields, order: at + 1 });
+    table('banners').insert({ ...banner, ...fields, order: index + 1 });
   playOrders(db, api, owner, market);
 }
 

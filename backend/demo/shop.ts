@@ -134,7 +134,7 @@ export function openDemoShop(db: Database, api: Api): void {
     qrisImageUrl: picture(db, drawPaymentCode(), 'qris-contoh'),
     onboardingHidden: true,
   });
-  for (const [at, zone] of [
+  for (const [index, zone] of [
     'indoor',
     'indoor',
     'indoor',
@@ -145,9 +145,9 @@ export function openDemoShop(db: Database, api: Api): void {
     'vip',
   ].entries()) {
     db.table('tables', shop.id).insert({
-      number: at + 1,
+      number: index + 1,
       name: null,
-      capacity: at === 7 ? 8 : 4,
+      capacity: index === 7 ? 8 : 4,
       zone,
       status: 'available',
       isActive: true,
@@ -245,7 +245,7 @@ function addCustomers(db: Database, storeId: string): void {
     ['Nur Aini', '+6281311110007', null, 'Jl. Melati No. 30'],
     ['Hendra Wijaya', '+6281311110008', 'member', null],
   ];
-  for (const [at, [name, phone, levelId, address]] of people.entries()) {
+  for (const [index, [name, phone, levelId, address]] of people.entries()) {
     const customer = db.table('customers', storeId).insert({
       name,
       phone,
@@ -254,16 +254,16 @@ function addCustomers(db: Database, storeId: string): void {
       email: null,
       notes: null,
       status: 'active',
-      memberNo: `M${String(10_001 + at)}`,
+      memberNo: `M${String(10_001 + index)}`,
       outstandingBalance: 0,
       totalOrders: 0,
       totalSpend: 0,
-      saldo: at % 3 === 0 ? 25_000 : 0,
-      poin: at * 12,
+      saldo: index % 3 === 0 ? 25_000 : 0,
+      poin: index * 12,
     });
     // Ibu Sari and Pak Joko are the ones who have had something delivered.
-    const { id, label, lat, lng } = PLACES[at + 1]!;
-    if (at < 2)
+    const { id, label, lat, lng } = PLACES[index + 1]!;
+    if (index < 2)
       db.table('customerAddresses', storeId).insert({
         customerId: customer.id,
         label: 'Rumah',

@@ -150,9 +150,14 @@ export class Call {
     return this.table(kind).need(id, what);
   }
 
+  /** Refuses everybody but the platform's operators. */
+  needOperator(): void {
+    if (!OPERATORS.includes(this.session.role)) throw new Refusal(403, 'Hanya untuk operator platform.');
+  }
+
   /** The platform's own records of a kind, for its operators only. */
   platform(kind: string): Table {
-    if (!OPERATORS.includes(this.session.role)) throw new Refusal(403, 'Hanya untuk operator platform.');
+    this.needOperator();
     return this.db.table(kind);
   }
 }

@@ -7,7 +7,7 @@ import { log } from '../operatorLog.ts';
 export function announcements(api: Api): void {
   const table = (call: Call) => call.platform('announcements');
   api.on('GET /platform/announcements', (call) => {
-    table(call);
+    call.needOperator();
     sendDueAnnouncements(call.db);
     const { status } = call.query;
     return table(call)
@@ -15,7 +15,7 @@ export function announcements(api: Api): void {
       .toReversed();
   });
   api.on('GET /platform/announcements/recipient-count', (call) => {
-    call.platform('stores');
+    call.needOperator();
     return { count: reached(call.db, call.query).length };
   });
   api.on('POST /platform/announcements', (call) => {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { csvFile } from '#core/csv.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import type { Api } from '../api.ts';
 import { localDate, moveCash, notify } from '../books.ts';
@@ -55,7 +56,7 @@ export function kalpayDesk(api: Api): void {
   });
 
   api.on('GET /platform/kalpay/settings', (call) => {
-    call.platform('platformSettings');
+    call.needOperator();
     const { id: _id, createdAt: _createdAt, updatedAt: _updatedAt, ...settings } = rules(call);
     return settings;
   });
@@ -188,14 +189,8 @@ function payoutDesk(api: Api): void {
       ...['requestedAt', 'storeName', 'amount', 'fee'],
       ...['bankCode', 'bankAccountNo', 'bankAccountName', 'status'],
     ];
-    // A spreadsheet would work out a name that begins like a formula.
-    const cell = (value: unknown) =>
-      `"${String(value ?? '')
-        .replace(/^[=+\-@\t\r]/, "'$&")
-        .replaceAll('"', '""')}"`;
-    const lines = asked(call).map((row) => columns.map((name) => cell(row[name])));
-    const csv = `\uFEFF${[columns, ...lines].map((line) => line.join(',')).join('\r\n')}\r\n`;
-    return new Response(csv, { headers: { 'content-type': 'text/csv; charset=utf-8' } });
+    const lines = asked(call).map((row) => columns.map((name) => row[name]));
+    return new Response(csvFile([columns, ...lines]));
   });
   api.on('POST /platform/kalpay/payouts/:id/paid', (call) => {
     const { id, storeId, storeName, amount, fee, bankAccountNo } = waiting(call);
@@ -258,7 +253,7 @@ const STATEMENT_HEAD = 'trx_id,date,channel,amount';
 
 function reconciliation(api: Api): void {
   api.on('GET /platform/kalpay/reconciliations/last', (call) => {
-    call.platform('kalpayReconciliations');
+    call.needOperator();
     return lastReconciliation(call) ?? null;
   });
   api.on('POST /platform/kalpay/reconciliations', (call) => {

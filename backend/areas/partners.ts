@@ -2,6 +2,7 @@ import { calculateMitraCommission } from '#pricing/partnerCommission.ts';
 import type { Api } from '../api.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
+import { reasonIn } from '../operatorLog.ts';
 import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 
@@ -283,11 +284,11 @@ function brands(api: Api): void {
 
   api.on('GET /platform/clients/:id/commission', (call) => account(call, need(call)));
   api.on('POST /platform/clients/:id/commission/adjust', (call) => {
-    const { amount, note } = call.body;
+    const { amount } = call.body;
     if (!Number.isInteger(amount) || amount === 0)
       throw new Refusal(400, 'Isi jumlahnya dalam rupiah bulat.');
-    if (String(note ?? '').trim().length < 4) throw new Refusal(400, 'Tulis alasannya.');
-    const entry = { category: 'adjustment', amount: Math.abs(amount), note: `${note} (${call.user.name})` };
+    const note = `${reasonIn(call.body.note)} (${call.user.name})`;
+    const entry = { category: 'adjustment', amount: Math.abs(amount), note };
     moveCommission(call.db, need(call), { type: amount > 0 ? 'in' : 'out', ...entry });
     return null;
   });

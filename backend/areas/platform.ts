@@ -86,7 +86,7 @@ export function platform(api: Api): void {
   }
 
   api.on('GET /platform/settings', (call) => {
-    call.platform('platformSettings');
+    call.needOperator();
     return platformSettings(call.db);
   });
   api.on('PUT /platform/settings', (call) => {

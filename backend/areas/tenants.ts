@@ -3,7 +3,7 @@ import type { Api } from '../api.ts';
 import { localDate } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
-import { log } from '../operatorLog.ts';
+import { log, reasonIn } from '../operatorLog.ts';
 import { answerList } from '../records.ts';
 import { creditHistory, moveCredit, settleTopups } from '../storeCredit.ts';
 
@@ -114,10 +114,10 @@ function stores(api: Api): void {
     return { balance, reconciliation, transactions: creditHistory(call.db, id) };
   });
   api.on('POST /platform/stores/:id/credit', (call) => {
-    const { amount, note } = call.body;
+    const { amount } = call.body;
     if (!Number.isInteger(amount) || amount === 0)
       throw new Refusal(400, 'Isi jumlahnya dalam rupiah bulat.');
-    if (String(note ?? '').trim().length < 4) throw new Refusal(400, 'Tulis alasannya.');
+    const note = reasonIn(call.body.note);
     const { id, name, credit = 0 } = need(call);
     if (credit + amount < 0) throw new Refusal(400, `Token toko ini hanya ${formatRupiahSpaced(credit)}.`);
     const type = amount > 0 ? 'in' : 'out';

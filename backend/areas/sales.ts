@@ -104,8 +104,11 @@ export function recordSale(call: Call): Row {
   const customer = body.customerId ? call.need('customers', body.customerId, 'Pelanggan') : undefined;
   const table = body.tableId ? call.need('tables', body.tableId, 'Meja') : undefined;
   const voucher = body.voucherId ? call.need('vouchers', body.voucherId, 'Voucher') : undefined;
+  const isPreorder = Boolean(body.poReadyDate);
   // A sale with a time of its own was made earlier: the goods are gone and the tax was taken.
   const madeEarlier = Boolean(body.createdAt);
+  // A preorder's own time may be only the day on which it was taken.
+  const wasOffline = madeEarlier && !isPreorder;
   if (madeEarlier && Number.isNaN(Date.parse(body.createdAt)))
     throw new Refusal(400, 'Waktu transaksi tidak sah.');
   const settings = call.table('settings').get('store')!;
@@ -130,7 +133,7 @@ export function recordSale(call: Call): Row {
   const code = nextNumber(call, 'TRX', body.createdAt);
   const items = totals.items.map((line: Fields) => {
     // What is made afterwards is on no shelf yet.
-    sellLine(call, line, code, !madeEarlier && !body.poReadyDate);
+    sellLine(call, line, code, !madeEarlier && !isPreorder);
     const product = line.productId && call.table('products').get(line.productId);
     return {
       productId: null,
@@ -138,7 +141,7 @@ export function recordSale(call: Call): Row {
       id: randomUUID(),
       ...lineCost(call, line),
       ...(line.bundleId && { parts: call.table('bundles').get(line.bundleId)?.items }),
-      isPreorder: Boolean(body.poReadyDate),
+      isPreorder,
       preorderDays: product?.preorderDays ?? null,
       ppob: line.ppobProductId ? buyDigital(call, line) : null,
     };
@@ -147,23 +150,16 @@ export function recordSale(call: Call): Row {
   // Such a sale would take money out of the drawer.
   if (Math.min(discountAmount, voucherDiscount, taxAmount, shippingCost, total) < 0)
     throw new Refusal(400, 'Potongan atau biaya transaksi ini belum benar.');
-  const shift = madeEarlier && !body.poReadyDate ? shiftAt(call, body.createdAt) : openShift(call);
-  if (shift) {
-    call.table('shifts').update(shift.id, {
-      totalSales: shift.totalSales + totals.total,
-      txCount: shift.txCount + 1,
-      // Its cash was counted at the end of that shift.
-      ...(shift.status === 'closed' &&
-        body.payment === 'cash' && { closingCash: shift.closingCash + totals.cashIn }),
-    });
-  }
+  const shift = wasOffline ? shiftAt(call, body.createdAt) : openShift(call);
+  if (shift) countInShift(call, shift, totals);
+  const description = `Penjualan ${body.orderNo ?? code}`;
   const paidInto = moveCash(call, {
     // One that was deleted since counts as none chosen.
     kasId: call.table('kas').get(body.kasId)?.id,
     type: 'masuk',
     category: 'penjualan',
     amount: totals.cashIn,
-    description: `Penjualan ${body.orderNo ?? code}`,
+    description,
     date: body.createdAt,
     reference: id,
   });
@@ -176,14 +172,13 @@ export function recordSale(call: Call): Row {
       amount: totals.remaining,
       dueDate: body.creditDueDate ?? null,
       createdAt: body.createdAt ?? new Date().toISOString(),
-      description: `Penjualan ${body.orderNo ?? code}`,
+      description,
       reference: id,
     });
   }
   changeCustomer(call, customer?.id, { totalOrders: 1, totalSpend: totals.total });
   const { items: _lines, remaining: _remaining, cashIn: _cashIn, ...amounts } = totals;
-  const receiptNo =
-    madeEarlier && !body.poReadyDate && body.clientRef ? `OFFLINE-${body.clientRef.slice(-6)}` : null;
+  const receiptNo = wasOffline && body.clientRef ? `OFFLINE-${body.clientRef.slice(-6)}` : null;
   return call.table('orders').insert({
     ...body,
     ...amounts,
@@ -245,6 +240,17 @@ function sellLine(call: Call, line: Fields, code: string, mustHaveStock: boolean
 
 export function openShift(call: Call): Row | undefined {
   return call.table('shifts').find((shift) => shift.status === 'open' && shift.outletId === call.outletId);
+}
+
+function countInShift(call: Call, shift: Row, { total, cashIn }: { total: number; cashIn: number }): void {
+  const { id, status, totalSales, txCount, closingCash } = shift;
+  // The cash of a sale that comes late was counted at the end of its shift.
+  const wasCounted = status === 'closed' && call.body.payment === 'cash';
+  call.table('shifts').update(id, {
+    totalSales: totalSales + total,
+    txCount: txCount + 1,
+    ...(wasCounted && { closingCash: closingCash + cashIn }),
+  });
 }
 
 /** The shift in which a sale was made that comes late: the first at its outlet that hadn't ended by then. */

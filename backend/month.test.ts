@@ -210,7 +210,8 @@ async function payPeople(): Promise<void> {
 
 async function moveOwnMoney(): Promise<void> {
   on(15);
-  const loan = { name: 'KUR', lender: 'Bank', amount: 3_000_000, startDate: june(15), endDate: '2032-06-01' };
+  // The form suggests the first of the month.
+  const loan = { name: 'KUR', lender: 'Bank', amount: 3_000_000, startDate: june(1), endDate: '2032-06-01' };
   const { id } = await post('/hutang-panjang', loan);
   await cash('masuk', 'Lainnya', 3_000_000, june(15));
   book({ bank: 3_000_000, loan: -3_000_000 });

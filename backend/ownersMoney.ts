@@ -102,8 +102,15 @@ function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]):
   // Nobody wrote down how the shop came by what it sold beyond that: the owner had it, or bought it herself.
   const used = uncountedUsed(linesOf(call, salesOf(call, undefined, undefined, true)), all('serviceTickets'));
   const began = booksBegan(call);
-  const equipment = all('assets').filter(({ acquiredDate }) => localDate(acquiredDate) < began);
-  const loans = all('hutang-panjang').filter(({ startDate }) => startDate && localDate(startDate) < began);
+  /** From before the books began, unless they tell of its cash. */
+  const wasThere = (day: string | undefined, amount: number, cash: Row[]) =>
+    Boolean(day) &&
+    localDate(day) < began &&
+    !cash.some((move) => move.amount === amount && localDate(move.date).slice(0, 7) === day!.slice(0, 7));
+  const paid = moved('asset', 'keluar');
+  const equipment = all('assets').filter(({ acquiredDate, cost }) => wasThere(acquiredDate, cost, paid));
+  const lent = moved('loan', 'masuk');
+  const loans = all('hutang-panjang').filter(({ startDate, amount }) => wasThere(startDate, amount, lent));
   return [
     ...since(all('kas'), 'initBalance'),
     ...costs('opening'),

@@ -52,13 +52,14 @@ function usualPurpose({ category, type, description }: Row): Purpose {
 
 /**
  * Assets, loans, tokens and the owner's money have lists of their own, and their cash is entered by hand beside them.
- * Whatever category that got, the same amount on the same day is the same thing.
+ * Whatever category that got, the same amount on the same day is the same thing. An asset or a loan always moves cash,
+ * and a loan begins on the first of its month unless told otherwise: theirs may also come on another day of the month.
  */
 export function purposesOf(call: Call): (move: Row) => Purpose {
-  const listed = new Map<string, Purpose[]>();
+  const listed = new Map<string, { purpose: Purpose; day: string }[]>();
   const list = (purpose: Purpose, type: string, amount: number, date: string) => {
-    const key = `${type} ${amount} ${localDate(date)}`;
-    listed.set(key, [...(listed.get(key) ?? []), purpose]);
+    const key = `${type} ${amount}`;
+    listed.set(key, [...(listed.get(key) ?? []), { purpose, day: localDate(date) }]);
   };
   for (const { cost, acquiredDate } of call.table('assets').all())
     list('asset', 'keluar', cost, acquiredDate);
@@ -83,9 +84,20 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
     .where(({ reference, category }) => !reference && !SYSTEM_CATEGORIES.includes(category));
   // A rent of the same amount stays a rent when another entry says by itself that it was no expense.
   const isEarning = (move: Row) => ['income', 'expense'].includes(usualPurpose(move));
-  for (const move of [...byHand.filter((one) => !isEarning(one)), ...byHand.filter(isEarning)]) {
-    const purpose = listed.get(`${move.type} ${move.amount} ${localDate(move.date)}`)?.shift();
-    if (purpose) found.set(move.id, purpose);
-  }
+  let unpaired = [...byHand.filter((one) => !isEarning(one)), ...byHand.filter(isEarning)];
+  const pair = (fits: (purpose: Purpose, listedOn: string, movedOn: string) => boolean) => {
+    unpaired = unpaired.filter(({ id, type, amount, date }) => {
+      const entries = listed.get(`${type} ${amount}`) ?? [];
+      const movedOn = localDate(date);
+      const at = entries.findIndex(({ purpose, day }) => fits(purpose, day, movedOn));
+      if (at >= 0) found.set(id, entries.splice(at, 1)[0]!.purpose);
+      return at < 0;
+    });
+  };
+  pair((_purpose, listedOn, movedOn) => listedOn === movedOn);
+  pair(
+    (purpose, listedOn, movedOn) =>
+      ['asset', 'loan'].includes(purpose) && listedOn.slice(0, 7) === movedOn.slice(0, 7),
+  );
   return (move) => found.get(move.id) ?? usualPurpose(move);
 }

@@ -1,7 +1,7 @@
 import { localDayOf, toDateText } from '#core/dates.ts';
 import { exactAmount } from '#core/money.ts';
 import { type Call, Refusal } from './call.ts';
-import { averageCost, costOf, inStock, logStockCost, materialsFor } from './costs.ts';
+import { averageCost, costOf, inStock, logStockCost, materialsFor, recipeOf, worthOf } from './costs.ts';
 import type { Fields, Row } from './database.ts';
 
 // Stock, cash and debts move only through these functions, so that every movement is logged.
@@ -35,13 +35,14 @@ export function moveStock(call: Call, change: StockChange): number {
   if (change.variantId && !variant) throw new Refusal(404, 'Varian tidak ditemukan.');
   const item = variant ?? product;
   const beforeQty = stockOf(item, outletId);
-  const materials = type === 'sale' ? takeMaterials(call, productId, -qty) : 0;
-  // What is made ahead came onto its shelf without them.
-  if (beforeQty !== null) logStockCost(call, 'opening', -materials);
+  const isMade = Boolean(recipeOf(call, productId));
+  // Where nobody has said what the materials cost, the product's own cost counts.
+  if (type === 'sale' && isMade && !takeMaterials(call, productId, -qty, reason))
+    logStockCost(call, 'opening', -qty * costOf(product, variant));
   if (beforeQty === null || qty === 0) return 0;
   const afterQty = beforeQty + qty;
   const changes: Fields = { stocks: { ...item.stocks, [outletId]: afterQty } };
-  if (price !== undefined)
+  if (price !== undefined && !isMade)
     changes.costPrice = averageCost(call, costOf(product, variant), inStock(item), qty, price);
   call
     .table('products')
@@ -63,7 +64,7 @@ export function moveStock(call: Call, change: StockChange): number {
       link: '/stok',
     });
   }
-  return qty * (price ?? costOf(product, variant));
+  return isMade ? 0 : qty * (price ?? costOf(product, variant));
 }
 
 interface StockEntry extends Pick<StockChange, 'type' | 'reason' | 'outletId'> {
@@ -83,14 +84,14 @@ export function logStock(call: Call, { name, ...entry }: StockEntry): void {
 }
 
 /** Materials are used up with each product sold; they don't come back with a return. Answers their worth. */
-function takeMaterials(call: Call, productId: string, qty: number): number {
+function takeMaterials(call: Call, productId: string, qty: number, reason?: string): number {
   const materials = materialsFor(call, productId, qty);
   for (const { material, used } of materials) {
     const afterQty = exactAmount(material.stock - used);
     call.table('raw-materials').update(material.id, { stock: afterQty });
-    logStock(call, { name: material.name, type: 'sale', beforeQty: material.stock, afterQty });
+    logStock(call, { name: material.name, type: 'sale', beforeQty: material.stock, afterQty, reason });
   }
-  return materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0);
+  return worthOf(materials);
 }
 
 /** Puts a notice into the store's bell. */

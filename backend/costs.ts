@@ -12,12 +12,21 @@ export const costOf = (product: Fields, variant?: Fields): number =>
 export const inStock = ({ stocks }: Fields): number =>
   Object.values((stocks ?? {}) as Record<string, number>).reduce((sum, stock) => sum + stock, 0);
 
+export const recipeOf = (call: Call, productId: unknown): Row | undefined =>
+  call.table('recipes').find((recipe) => recipe.productId === productId);
+
 /** What the goods of a product are worth, in all outlets and variants. */
-export const stockValue = (product: Fields): number =>
-  [undefined, ...(product.variants ?? [])].reduce(
-    (sum: number, variant?: Fields) => sum + inStock(variant ?? product) * costOf(product, variant),
-    0,
-  );
+export const shelfValue = (product: Fields | undefined): number =>
+  product
+    ? [undefined, ...(product.variants ?? [])].reduce(
+        (sum: number, variant?: Fields) => sum + inStock(variant ?? product) * costOf(product, variant),
+        0,
+      )
+    : 0;
+
+/** The same in the books: what a recipe makes is worth nothing there until it is sold, since its materials are. */
+export const stockValue = (call: Call, product: Fields | undefined): number =>
+  recipeOf(call, product?.id) ? 0 : shelfValue(product);
 
 /** The average once more goods have come, or some went back, at a price of their own. */
 export function averageCost(call: Call, cost: number, before: number, qty: number, price: number): number {
@@ -50,7 +59,7 @@ export function logStockCost(
 
 /** Logs what a product's goods are worth more or less after someone has corrected it in the catalogue. */
 export function logWorth(call: Call, before: Fields | undefined, after: Fields | undefined): void {
-  logStockCost(call, 'opening', (after ? stockValue(after) : 0) - (before ? stockValue(before) : 0));
+  logStockCost(call, 'opening', stockValue(call, after) - stockValue(call, before));
 }
 
 /** Logs what a count changed. On the day on which the goods were first entered it corrects a slip of the pen. */
@@ -76,14 +85,9 @@ export function lineCost(call: Call, line: Fields): { cost: number; isCounted: b
   const product = line.productId && call.table('products').get(line.productId);
   if (!product) return { cost: 0, isCounted: true };
   const variant = product.variants.find((one: Fields) => one.id === line.variantId);
-  if ((variant ?? product).stocks) return { cost: costOf(product, variant), isCounted: true };
-  const materials = materialsFor(call, product.id, 1);
-  return materials.length > 0
-    ? {
-        cost: materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0),
-        isCounted: true,
-      }
-    : { cost: costOf(product, variant), isCounted: false };
+  const made = worthOf(materialsFor(call, product.id, 1));
+  const isCounted = Boolean((variant ?? product).stocks || recipeOf(call, product.id));
+  return { cost: made || costOf(product, variant), isCounted };
 }
 
 /** Units that measure the same, in the smallest of them. */
@@ -101,9 +105,17 @@ export function unitFactor(unit: string, other: string): number | undefined {
   return measure && measure[from]! / measure[to]!;
 }
 
+interface Used {
+  material: Row;
+  used: number;
+}
+
+export const worthOf = (materials: Used[]): number =>
+  materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0);
+
 /** What the product's recipe takes for so many of it. */
-export function materialsFor(call: Call, productId: string, qty: number): { material: Row; used: number }[] {
-  const recipe = call.table('recipes').find((one) => one.productId === productId);
+export function materialsFor(call: Call, productId: string, qty: number): Used[] {
+  const recipe = recipeOf(call, productId);
   return (recipe?.ingredients ?? []).flatMap((line: Fields) => {
     const material = call.table('raw-materials').get(line.rawMaterialId);
     const factor = material && unitFactor(line.unit || material.unit, material.unit);

@@ -29,6 +29,7 @@ async function shopOf(seed: number) {
   const { ask: operator } = await signIn(backend, 'platform');
   const { from, one, chance } = dice(seed);
   const date = localDate();
+  const firstOfMonth = `${date.slice(0, 8)}01`;
   const go = async (method: string, path: string, body?: object) => {
     const { status, body: answer } = await ask(method, path, body);
     expect(status, `${method} ${path}`).toBeLessThan(500);
@@ -166,6 +167,12 @@ async function shopOf(seed: number) {
     spend: () => cash('keluar', one(['Pembelian Stok', 'Gaji', 'Sewa', 'Non-operasional', 'Lainnya'])),
     earn: () => cash('masuk', one(['Penjualan', 'Setoran Modal', 'Piutang Cair', 'Lainnya'])),
     move: () => add('/kas-transactions/transfer', { fromKasId: bank, toKasId: till, amount: from(1, 9999) }),
+    async changeRecipes() {
+      const { id } = await any('/recipes');
+      const recipe = { productId: one(goods).id, yields: from(1, 3), ingredients };
+      if (chance(0.3)) return add('/recipes', recipe);
+      return chance(0.5) ? go('PUT', `/recipes/${id}`, recipe) : go('DELETE', `/recipes/${id}`);
+    },
     repack: () =>
       go('PUT', `/bundles/${bundleId}`, { items: [{ productId: one(goods).id, qty: from(1, 3) }] }),
     async discard() {
@@ -194,13 +201,22 @@ async function shopOf(seed: number) {
       add('/employee-loans', { employeeId, type: one(['bon', 'payment']), amount: from(1000, 30_000) }),
     async equip() {
       const cost = from(1000, 90_000);
-      await add('/assets', { name: 'Rak', cost, acquiredDate: date, usefulLife: one([0, 12]) });
+      await add('/assets', {
+        name: 'Rak',
+        cost,
+        acquiredDate: one([date, firstOfMonth]),
+        usefulLife: one([0, 12]),
+      });
       await cash('keluar', one(['Perlengkapan', 'Non-operasional']), cost);
       if (chance(0.3)) await go('PUT', `/assets/${(await any('/assets')).id}`, { status: 'inactive' });
     },
     async borrow() {
       const amount = from(1000, 90_000);
-      const { id } = await add('/hutang-panjang', { lender: 'Bank', amount, startDate: date });
+      const { id } = await add('/hutang-panjang', {
+        lender: 'Bank',
+        amount,
+        startDate: one([date, firstOfMonth]),
+      });
       await cash('masuk', 'Lainnya', amount);
       const part = from(1, amount);
       await add(`/hutang-panjang/${id}/pay`, { amount: part });

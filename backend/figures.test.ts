@@ -173,16 +173,17 @@ test('what is sold in the marketplace is earned once the buyer has it', async ()
 });
 
 test.each([
-  ['made to order', undefined],
-  ['made ahead', 10],
-])('a dish that is %s earns its price less what it cost', async (_how, stock) => {
+  ['made to order', { costPrice: 1000 }],
+  ['made ahead', { costPrice: 1000, stock: 10 }],
+  ['made from a recipe alone', { stock: 0 }],
+])('a dish that is %s earns its price less what it cost', async (how, known) => {
   const tea = await dataOf(owner, 'POST', '/raw-materials', {
     name: 'Teh',
     unit: 'gram',
     stock: 500,
     costPrice: 100,
   });
-  const dish = { name: `Es Teh ${stock}`, price: 5000, costPrice: 1000, stock };
+  const dish = { name: `Es Teh ${how}`, price: 5000, allowNegativeStock: true, ...known };
   const { id: productId } = await dataOf(owner, 'POST', '/products', dish);
   const ingredients = [{ rawMaterialId: tea.id, qty: 10, unit: 'gram' }];
   await dataOf(owner, 'POST', '/recipes', { productId, yields: 1, ingredients });

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
 import { between, localDate, logStock, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
-import { logCount, logStockCost, unitFactor } from '../costs.ts';
+import { logCount, logStockCost, shelfValue, unitFactor } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { productView } from './catalog.ts';
@@ -110,10 +110,16 @@ export function inventory(api: Api): void {
         if (unit && !unitFactor(unit, material.unit))
           throw new Refusal(400, `${material.name} dihitung per ${material.unit}, bukan per ${unit}.`);
       }
+      if (fields.productId && fields.productId !== old?.productId)
+        logStockCost(call, 'opening', onShelf(call, old?.productId) - onShelf(call, fields.productId));
       return fields;
     },
+    beforeRemove: ({ productId }, call) => logStockCost(call, 'opening', onShelf(call, productId)),
   });
 }
+
+/** What a product's goods are worth while no recipe makes them. */
+const onShelf = (call: Call, productId: unknown): number => shelfValue(call.table('products').get(productId));
 
 function soldLately(call: Call): Map<string, number> {
   const sold = new Map<string, number>();

@@ -68,7 +68,7 @@ export function balanceSheet(call: Call): Fields {
         'amount',
       ),
     persediaan: roundRupiah(
-      all('products').reduce((sum, product) => sum + stockValue(product), 0) +
+      all('products').reduce((sum, product) => sum + stockValue(call, product), 0) +
         materials.reduce((sum, { stock, costPrice }) => sum + stock * costPrice, 0) +
         underway
           .flatMap(({ items }) => items as Fields[])

@@ -78,6 +78,8 @@ async function buy(): Promise<void> {
   await post('/purchase-returns', { purchaseOrderId: onCredit.id, settlement: 'hutang', items });
   book({ stock: -120_000, payable: 120_000 });
   const eggs = { productId: ids.eggs, name: 'Telur', unit: 'pcs', qty: 100, costPrice: 2150 };
+  // Entered a day late.
+  on(3);
   await post('/purchase-orders', { ...purchase, payNow: true, kasId: ids.bank, items: [eggs] });
   book({ stock: 215_000, bank: -215_000 });
   on(5);
@@ -341,6 +343,7 @@ test('reports of the month', async () => {
 
   // Neither a transfer between own accounts nor a mistaken sale is income or spending twice.
   const flow: Fields[] = await report('cash');
+  expect(flow.find(({ date }) => date === june(2))).toMatchObject({ expense: 215_000 });
   expect(flow.find(({ date }) => date === june(20))).toMatchObject({ income: 60_000, expense: 150_000 });
   expect(flow.at(-1)!.balance).toBe(sum('till', 'bank'));
 });

@@ -94,8 +94,8 @@ export function recordPurchase(call: Call): Row {
     paid: Boolean(payNow),
     outletId: call.outletId,
   });
-  if (payNow) pay(call, order, kasId);
-  if (direct) receive(call, order);
+  if (payNow) pay(call, order, kasId, lateDay(order));
+  if (direct) receive(call, order, lateDay(order));
   return call.table('purchase-orders').get(order.id)!;
 }
 
@@ -113,7 +113,10 @@ function takeMoneyBack(call: Call, order: Row): void {
   });
 }
 
-function pay(call: Call, order: Row, kasId: string): void {
+/** A purchase that is entered late was paid, or owed, on its own day. */
+const lateDay = ({ date }: Row): string | undefined => (date && date < localDate() ? date : undefined);
+
+function pay(call: Call, order: Row, kasId: string, date?: string): void {
   const account = call.need('kas', kasId, 'Akun kas');
   if (account.balance < order.total) throw new Refusal(400, `Saldo ${account.name} tidak cukup.`);
   const description = `Pembelian ${order.code}`;
@@ -123,6 +126,7 @@ function pay(call: Call, order: Row, kasId: string): void {
     category: 'pembelian',
     amount: order.total,
     description,
+    date,
     reference: order.id,
   });
   call.table('purchase-orders').update(order.id, { kasId });
@@ -152,7 +156,7 @@ function moveGoods(call: Call, line: Fields, qty: number, type: 'in' | 'out', re
 }
 
 /** Goods arrive: stock rises, the product's cost follows, and what is not paid is owed. */
-function receive(call: Call, order: Row): void {
+function receive(call: Call, order: Row, date?: string): void {
   for (const line of order.items) moveGoods(call, line, line.qty, 'in', order.code);
   if (order.paid) return;
   addDebt(call, {
@@ -165,6 +169,7 @@ function receive(call: Call, order: Row): void {
     dueDate: null,
     description: `Pembelian ${order.code}`,
     reference: order.id,
+    ...(date && { createdAt: date }),
   });
 }
 

@@ -90,6 +90,19 @@ journey('a list stands as it was left when one comes back from a record', async 
   await page.getByText('Hari 60').waitFor();
 });
 
+journey('another tab of a list begins at its first page', async ({ openApp, backend }) => {
+  const topups = backend.db.table('topups');
+  const { id: _id, ...waiting } = topups.find(
+    ({ status, paymentData }) => status === 'pending' && paymentData,
+  )!;
+  for (let number = 0; number < 60; number++) topups.insert(waiting);
+  const page = await openApp('/sa/topup-manual', { as: 'platformOwner', width: 1280 });
+  await page.getByRole('button', { name: '2', exact: true }).click();
+  await page.getByText(/^Menampilkan 26–50 dari/).waitFor();
+  await page.getByRole('tab', { name: 'Semua' }).click();
+  await page.getByText(/^Menampilkan 1–25 dari/).waitFor();
+});
+
 journey('a reset leads back to the usual days, also on a list one came back to', async ({ openApp }) => {
   const page = await openApp('/retur', { as: 'owner' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();

@@ -209,6 +209,14 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     return () => clearTimeout(timer);
   }, [typed, asked.search, ask, isPicker]);
 
+  // Another kind of rows, as a tab chooses it, is shown from the first one on too.
+  const name = JSON.stringify(place);
+  const [namedBefore, setNamedBefore] = useState(name);
+  if (name !== namedBefore) {
+    setNamedBefore(name);
+    ask(() => ({}));
+  }
+
   const { search, sort, filters, page, perPage, shown } = asked;
   const source = 'all' in options ? options : undefined;
   const paramsOf = (part: { page: number; limit: number }) =>
@@ -263,7 +271,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     setAsked({ ...asked, page: lastPage });
 
   return {
-    name: JSON.stringify(place),
+    name,
     rows,
     total,
     found,

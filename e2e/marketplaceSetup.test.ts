@@ -13,11 +13,13 @@ journey(
     const method = records(backend, 'methods').find(({ bankCode }) => bankCode === 'MANDIRI')!;
     await press(page, 'Edit MANDIRI · Bank Mandiri');
     await field(page, 'Nomor Rekening / VA').fill('');
+    // Meanwhile a colleague has corrected the name.
+    records(backend, 'methods').update(method.id, { accountHolder: 'PT Pasar Tetangga' });
     await press(page, 'Simpan');
     await page.getByText('Metode pembayaran diperbarui').waitFor();
     expect(records(backend, 'methods').get(method.id)).toMatchObject({
       accountNo: '',
-      accountHolder: 'Pasar Tetangga',
+      accountHolder: 'PT Pasar Tetangga',
     });
 
     const vouchers = records(backend, 'vouchers');

@@ -2,8 +2,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   MART_CATEGORIES_KEY,
   type MarketplaceCategory,
+  type MarketplaceCategoryInput,
 } from '#marketplace/categories/marketplaceCategories.ts';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -20,6 +22,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const withSubs = (tops: MarketplaceCategory[]) => tops.flatMap((top) => [top, ...(top.children ?? [])]);
+
+/** What a colleague has changed since the list was read stays. */
+const whole = onLatest<MarketplaceCategoryInput>(
+  fromList(async () => withSubs(await martMarketplaceApi.listCategories())),
+);
+
 const textOf = ({ name, slug }: MarketplaceCategory) => `${name}\n${slug ?? ''}`;
 
 /** The marketplace's own categories of both levels. */
@@ -32,19 +41,22 @@ export function useMarketplaceCategories() {
       [category, ...(category.children ?? [])].map(textOf).join('\n'),
   });
   const tops = list.all ?? [];
-  const all = tops.flatMap((top) => [top, ...(top.children ?? [])]);
+  const all = withSubs(tops);
 
   const writes = useRecordWrites({
     key: MART_CATEGORIES_KEY,
     create: martMarketplaceApi.createCategory,
     update: martMarketplaceApi.updateCategory,
+    whole,
     remove: martMarketplaceApi.removeCategory,
     done: { created: t('createSuccess'), updated: t('updateSuccess'), removed: t('removeSuccess') },
   });
   const setActive = useWrite(
-    ({ id, isOn }: { id: string; isOn: boolean }) => {
-      const { name, slug = '', icon = '', parentId = null } = all.find((one) => one.id === id)!;
-      return martMarketplaceApi.updateCategory(id, { name, slug, icon, parentId, isActive: isOn });
+    async ({ id, isOn }: { id: string; isOn: boolean }) => {
+      const category = all.find((one) => one.id === id)!;
+      const { name, slug = '', icon = '', parentId = null } = category;
+      const body = { name, slug, icon, parentId, isActive: isOn };
+      return martMarketplaceApi.updateCategory(id, await whole(body, category));
     },
     MART_CATEGORIES_KEY,
     { untilRead: true },

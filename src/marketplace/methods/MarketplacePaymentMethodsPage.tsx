@@ -9,6 +9,7 @@ import {
 } from '#marketplace/methods/paymentMethods.ts';
 import { useMarketplaceName, useOwnMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -94,6 +95,11 @@ export default function MarketplacePaymentMethodsPage() {
     create: async (body: PaymentMethodBody) =>
       martMarketplaceApi.createPaymentMethod(await marketplaceId(), body),
     update: async (id, body) => martMarketplaceApi.updatePaymentMethod(await marketplaceId(), id, body),
+    whole: onLatest(
+      fromList(async () => martMarketplaceApi.listPaymentMethods(await marketplaceId())),
+      // A number is one of its bank.
+      [['bankCode', 'bankName', 'accountNo']],
+    ),
     remove: async (id) => martMarketplaceApi.removePaymentMethod(await marketplaceId(), id),
     done: { created: t('metodeDitambahkan'), updated: t('metodeDisimpan'), removed: t('metodeDihapus') },
   });

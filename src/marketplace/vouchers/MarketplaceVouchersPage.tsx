@@ -12,6 +12,7 @@ import {
   marketplaceVoucherState,
 } from '#marketplace/vouchers/marketplaceVouchers.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -95,6 +96,7 @@ export default function MarketplaceVouchersPage() {
     key: MART_VOUCHERS_KEY,
     create: async (body: MarketplaceVoucherInput) => adminMartApi.createVoucher(await marketplaceId(), body),
     update: async (id, body) => adminMartApi.updateVoucher(await marketplaceId(), id, body),
+    whole: onLatest(fromList(async () => adminMartApi.listVouchers(await marketplaceId()))),
     remove: async (id) => adminMartApi.deleteVoucher(await marketplaceId(), id),
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });

@@ -51,6 +51,7 @@ export default function PlatformBankAccountsPage() {
     key: BANK_ACCOUNTS_KEY,
     create: platformManualTopupApi.createBank,
     update: platformManualTopupApi.updateBank,
+    takesChanges: true,
     remove: platformManualTopupApi.deleteBank,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -83,7 +83,8 @@ journey('a new shop is approved with a note', async ({ openApp, backend, expectE
   await field(page, 'Catatan (opsional)').fill('Izin apotek sudah dicek.');
   await dialog(page).getByRole('button', { name: 'Setujui' }).click();
   await page.getByText('Toko disetujui').waitFor();
-  await dialog(page).getByText('Izin apotek sudah dicek.').waitFor();
+  // The next one can be looked at.
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
   const found = backend.db.table('verifications').find(({ name }) => name === 'Apotek Sehat Sentosa');
   expect(found).toMatchObject({ status: 'approved', note: 'Izin apotek sudah dicek.' });
 });

@@ -103,8 +103,8 @@ export default function MarketplacePaymentsPage() {
     searchIn: searchTextOf,
   });
   const detail = useOpenRecord<MarketplaceOrderGroup>();
-  // Gone as soon as somebody has decided on it.
-  const opened = list.rows.find(({ id }) => id === detail.id);
+  // Gone as soon as somebody has decided on it; newer ones only move it to another page.
+  const opened = list.all?.find(({ id }) => id === detail.id);
   const decide = useDecisions(PENDING_PAYMENTS_KEY, [ORDER_GROUPS_KEY]);
 
   const decisionsOn = (group: MarketplaceOrderGroup) => {

@@ -96,7 +96,8 @@ export default function MarketplaceSellersPage() {
   });
   const detail = useOpenRecord<MarketplaceMember>();
   const decide = useDecisions(MEMBERS_KEY);
-  const opened = list.rows.find(({ id }) => id === detail.id);
+  // Newer applications may have moved it to another page.
+  const opened = list.rows.find(({ id }) => id === detail.id) ?? detail.row;
 
   const decisionsOn = ({ id, store, reviewNote }: MarketplaceMember) => {
     const shared = {

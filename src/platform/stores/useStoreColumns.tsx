@@ -23,6 +23,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** Long addresses are cut where the other columns begin: they don't push them out of the window. */
+const shrinks = 'max-w-0';
+
 /**
  * The table of stores. Its columns stay the same from one drawing to the next, so that only rows that changed
  * are drawn; all are drawn anew when a store is being entered, which rests their buttons.
@@ -35,10 +38,12 @@ export function useStoreColumns(isOwner: boolean, entering?: string): ListColumn
     () => [
       {
         head: t('toko'),
+        short: true,
+        className: shrinks,
         cell: ({ name, slug, city }) => (
           <>
             {name}
-            <span title={slug} className="block max-w-52 truncate text-small font-normal text-ink-soft">
+            <span title={slug} className="block truncate text-small font-normal text-ink-soft">
               {slug}
             </span>
             <span className="block text-small font-normal text-ink-soft">{city}</span>
@@ -47,10 +52,11 @@ export function useStoreColumns(isOwner: boolean, entering?: string): ListColumn
       },
       {
         head: 'Owner',
+        className: `w-1/4 ${shrinks}`,
         cell: (store) => (
           <>
             {store.ownerName || '–'}
-            <span title={store.ownerEmail ?? ''} className="block max-w-56 truncate text-small text-ink-soft">
+            <span title={store.ownerEmail ?? ''} className="block truncate text-small text-ink-soft">
               {store.ownerEmail}
             </span>
             <StoreWhatsAppLink {...store} />

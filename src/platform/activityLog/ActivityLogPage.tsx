@@ -63,10 +63,13 @@ const ACTIVITY_TYPE_STYLES: Record<string, BadgeVariant> = {
   system: 'neutral',
 };
 
+/** So many are shown. */
+const NEWEST = 100;
+
 /** A busy morning writes more than a page shows: what is looked for may be days old. */
 const paramsOf = ({ search, filters }: { search: string; filters: Record<'type' | 'actor', string> }) => ({
   ...filters,
-  pageSize: search.trim() === '' ? 100 : 1000,
+  pageSize: search.trim() === '' ? NEWEST : 1000,
 });
 const textOf = ({ action, target, meta, actorName }: ActivityLogEntry) =>
   [action, target, meta, actorName].join(' ');
@@ -80,6 +83,8 @@ export default function ActivityLogPage() {
     params: paramsOf,
     all: platformApi.listActivityLogs,
     searchIn: textOf,
+    pageSize: NEWEST,
+    step: 12,
   });
 
   const type = (entry: ActivityLogEntry) => (

@@ -28,7 +28,7 @@ export function PagesBar({ list, foot, className }: PagesBarProps) {
     >
       {foot && <p className="numeric text-small text-ink-soft">{foot}</p>}
       {/* Of a single page the foot has said how much it holds. */}
-      {(!foot || list.total > PER_PAGE_OPTIONS[0]!) && (
+      {(!foot || list.total > (list.setPerPage ? PER_PAGE_OPTIONS[0]! : list.perPage)) && (
         <>
           {list.setPerPage && (
             <label className="flex items-center gap-2 text-small text-ink-soft">

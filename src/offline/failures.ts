@@ -5,6 +5,9 @@ export function isRefusal(failure: unknown): boolean {
   return failure instanceof ApiError && failure.status < 500;
 }
 
+/** Too much came at once: whatever is sent next would be turned away as well. */
+export const isPutOff = (failure: unknown) => failure instanceof ApiError && failure.status === 429;
+
 /** Whether an answer says nothing of an earlier attempt: sign in first, come back later, something broke. */
 export const isNoVerdict = (failure: unknown) =>
   failure instanceof ApiError && (!isRefusal(failure) || [401, 408, 429].includes(failure.status));
@@ -22,5 +25,5 @@ export const NO_ANSWER = new NoAnswer().message;
 
 /** Why a write still waits, as a shopkeeper reads it: browsers word a lost network in their own way. */
 export function reasonOf(failure: unknown): string {
-  return failure instanceof ApiError ? failure.message : NO_ANSWER;
+  return failure instanceof ApiError && !isPutOff(failure) ? failure.message : NO_ANSWER;
 }

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { Fields } from '../backend/database.ts';
 import { button, field, press, row, typeAsScanner } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
@@ -146,6 +147,42 @@ journey(
     expect(take).toMatchObject({ status: 'reconciled' });
     expect(take.items).toHaveLength(2);
     expect(products.get(coffee.id)!.stocks[take.outletId]).toBe(7);
+  },
+);
+
+journey(
+  'of two phones that save a stock take at once, neither loses its counts',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/stock-opname', { as: 'owner' });
+    await press(page, 'Mulai Opname Baru');
+    await press(page, 'Buat Sesi Opname');
+    await page
+      .getByRole('textbox', { name: /^Hasil Hitung/ })
+      .first()
+      .fill('3');
+    const second = await openApp(page.url(), { as: 'owner' });
+    await second
+      .getByRole('textbox', { name: /^Hasil Hitung/ })
+      .nth(1)
+      .fill('4');
+
+    const path = `/inventory/opname/${new URL(page.url()).searchParams.get('id')}`;
+    const answerNow = backend.faults.add({ kind: 'held', method: 'GET', path, times: 1 });
+    const isAsked = second.waitForRequest((request) => request.url().endsWith(path));
+    await press(second, 'Simpan');
+    await isAsked;
+    await press(page, 'Simpan');
+    await page.getByText('Hasil hitung disimpan').waitFor();
+    answerNow();
+    await second.getByText('Hasil hitung disimpan').waitFor();
+    const counts = () =>
+      backend.db
+        .table('stockTakes', SHOP)
+        .all()
+        .at(-1)!
+        .items.map((one: Fields) => one.actualQty);
+    expect(counts()).toEqual([4]);
+    await expect.poll(counts, { timeout: 15_000 }).toEqual([3, 4]);
   },
 );
 

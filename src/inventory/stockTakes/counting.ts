@@ -1,4 +1,4 @@
-import type { CountedItem, OpnameProduct, StockOpnameItem } from '#inventory/stockTakes/stockTakes.ts';
+import type { CountedItem, OpnameProduct } from '#inventory/stockTakes/stockTakes.ts';
 import { normalCode } from '#scanner/scannedCode.ts';
 
 /** One thing to count: a product, or one of its variants. */
@@ -15,7 +15,7 @@ export interface OpnameLine {
   system: number;
 }
 
-interface Count {
+export interface Count {
   /** Only digits count; an emptied field takes its line out of the count. */
   typed: string;
   /** The system's stock when it was counted: what was sold since is still in the count. */
@@ -56,7 +56,7 @@ export function countLines(products: OpnameProduct[]): OpnameLine[] {
   });
 }
 
-export const countsOf = (items: StockOpnameItem[]): Counts =>
+export const countsOf = (items: CountedItem[]): Counts =>
   Object.fromEntries(
     items.map(({ productId, variantId, actualQty, expectedQty }) => [
       keyOf(productId, variantId),

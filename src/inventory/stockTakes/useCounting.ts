@@ -6,6 +6,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
 import {
+  type Count,
   type Counts,
   countedItems,
   countLines,
@@ -15,6 +16,7 @@ import {
 } from '#inventory/stockTakes/counting.ts';
 import {
   COUNTED_PRODUCTS_KEY,
+  type CountedItem,
   STOCK_TAKES_KEY,
   type StockOpname,
   stockOpnameApi,
@@ -35,6 +37,9 @@ const TEXTS = {
     disesuaikan: '{gudang} stock has been adjusted',
   },
 } satisfies TextDictionary;
+
+/** A save of a colleague that was under way has come through by then. */
+const OTHERS_SAVED_MS = 5000;
 
 /**
  * A stock take while it is counted. What was typed since the last save stands on the device too, so that
@@ -59,6 +64,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const saved = useMemo(() => countsOf(take.items), [take.items]);
   const counts = useMemo(() => ({ ...saved, ...changes }), [saved, changes]);
   const [busy, setBusy] = useState<'save' | 'finish'>();
+  const lookAgain = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // Both are the same at each drawing: a list of a hundred rows then draws only the one that changed.
   const keep = useCallback(
@@ -83,19 +89,33 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   }
 
   async function send() {
+    clearTimeout(lookAgain.current);
     const sent = latest.current;
     // Somebody else may have counted other shelves meanwhile.
     const others = countsOf((await stockOpnameApi.get(take.id)).items);
-    const save = (now: OpnameLine[]) =>
-      stockOpnameApi.update(take.id, countedItems(now, { ...others, ...sent }));
-    await save(lines).catch(async (failure) => {
+    let items: CountedItem[] = [];
+    const update = (now: OpnameLine[]) => {
+      items = countedItems(now, { ...others, ...sent });
+      return stockOpnameApi.update(take.id, items);
+    };
+    await update(lines).catch(async (failure) => {
       if (!isNotFound(failure)) throw failure;
       // A product was deleted since it was counted: the rest counts all the same.
       const { data } = await products.refetch({ throwOnError: true });
-      await save(countLines(data?.products ?? []));
+      await update(countLines(data?.products ?? []));
     });
     await queryClient.invalidateQueries({ queryKey: STOCK_TAKES_KEY });
     keep(Object.fromEntries(Object.entries(latest.current).filter(([key, count]) => sent[key] !== count)));
+    return Object.entries(countsOf(items)).filter(([key]) => key in sent && !(key in others));
+  }
+
+  /** Two phones that save in the same moment don't see each other's counts, and the second takes the first's away. */
+  async function sendAgainIfLost(added: [string, Count][]) {
+    const stored = countsOf((await stockOpnameApi.get(take.id)).items);
+    const lost = added.filter(([key]) => !(key in stored));
+    if (lost.length === 0) return;
+    keep({ ...Object.fromEntries(lost), ...latest.current });
+    await run('save', async () => void (await send()));
   }
 
   async function run(kind: 'save' | 'finish', work: () => Promise<void>) {
@@ -121,8 +141,9 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     busy,
     save: () =>
       run('save', async () => {
-        await send();
+        const added = await send();
         toast.success(t('disimpan'));
+        lookAgain.current = setTimeout(() => sendAgainIfLost(added).catch(() => {}), OTHERS_SAVED_MS);
       }),
     finish: () =>
       run('finish', async () => {

@@ -1,38 +1,14 @@
+import { type VariantStep, variantSteps } from '#catalog/productForm/planVariants.ts';
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
+import { plainLevelPrices, plainTiers, same, sellable } from '#catalog/productForm/priceLists.ts';
 import {
   mayGoBelowZero,
   type ProductEntries,
   productEntriesOf,
 } from '#catalog/productForm/productEntries.ts';
-import {
-  type Combination,
-  combinationKey,
-  combinationsOf,
-  isBroken,
-  mainVariant,
-  NEW_VARIANT,
-  removedVariants,
-} from '#catalog/productForm/variantEntries.ts';
-import type {
-  CustomerLevelPrice,
-  Product,
-  ProductInput,
-  ProductVariant,
-  VariantInput,
-  WholesaleTier,
-} from '#catalog/products.ts';
+import { type Combination, combinationsOf, mainVariant } from '#catalog/productForm/variantEntries.ts';
+import type { CustomerLevelPrice, Product, ProductInput, WholesaleTier } from '#catalog/products.ts';
 import type { VariantType } from '#catalog/variantTypes.ts';
-
-/** A variant's requests: it itself, then the lists of its prices that have to change. */
-export interface VariantStep {
-  do: 'variant';
-  /** Of a stored one. */
-  id?: string;
-  /** Undefined when only its lists change. */
-  body?: VariantInput;
-  levelPrices?: CustomerLevelPrice[];
-  tiers?: WholesaleTier[];
-}
 
 interface ProductStep {
   do: 'create' | 'update';
@@ -69,7 +45,7 @@ export function planSave({
   types,
   stored,
   opened,
-  sent: sentBefore,
+  sent,
   photos = [],
   isNew = !stored,
   sellsOnMarketplace = false,
@@ -83,26 +59,25 @@ export function planSave({
       productBody(form, types && combinationsOf(form, types, opened.variants), opened, sellsOnMarketplace);
     const changed = changedFields(bodyFor(entries), bodyFor(productEntriesOf(opened)));
     for (const field of Object.keys(body) as (keyof ProductInput)[])
-      if (!changed.includes(field) && !sentBefore?.has(field)) delete body[field];
+      if (!changed.includes(field) && !sent?.has(field)) delete body[field];
   }
-  const steps: SaveStep[] = [];
-  steps.push(...productPrices(entries, stored));
+  const steps = productPrices(entries, stored);
   // A save that broke off has sent some of them already.
-  const sent = stored?.images?.length ?? 0;
-  for (const file of photos.slice(sent)) steps.push({ do: 'photo', file });
+  for (const file of photos.slice(stored?.images?.length ?? 0)) steps.push({ do: 'photo', file });
   if (types && combinations) steps.push(...variantSteps(entries, combinations, types, stored));
   return [{ do: stored ? 'update' : 'create', body }, ...steps];
 }
 
+const isEmpty = (value: unknown) => value === undefined || value === null || value === '' || value === 0;
+
 /** Left out on a new product; on a stored one null empties a field that was filled. */
-function emptied<Value>(value: Value | '' | null | 0, before: unknown): Value | null | undefined {
-  if (value !== '' && value !== null && value !== 0) return value as Value;
-  return before === undefined || before === null || before === '' || before === 0 ? undefined : null;
+function emptied<Value>(value: Value, before: unknown): Value | null | undefined {
+  if (!isEmpty(value)) return value;
+  return isEmpty(before) ? undefined : null;
 }
 
 /** Sent only when it was chosen here: the stored one may have been deleted since. */
-const chosen = (id: string, before: string | null | undefined) =>
-  (id === before ? undefined : id) || undefined;
+const chosen = (id: string, before: string | null | undefined) => (id && id !== before ? id : undefined);
 
 function productBody(
   entries: ProductEntries,
@@ -176,8 +151,6 @@ function withoutGaps<Body extends object>(body: Body): Body {
   return Object.fromEntries(Object.entries(body).filter(([, value]) => value !== undefined)) as Body;
 }
 
-const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
-
 /**
  * Removed lists are sent empty, and unchanged ones not at all. A product with variants gets no prices of its
  * own, but those that it has hold for each variant without any, until they are taken away.
@@ -203,104 +176,3 @@ function productPrices(entries: ProductEntries, stored?: Product): SaveStep[] {
 
 const typedLevelPrices = ({ levelPrices, price: usual }: ProductEntries): CustomerLevelPrice[] =>
   levelPrices.map(({ levelId, price }) => ({ customerLevelId: levelId, price: price ?? usual }));
-
-const plainLevelPrices = (prices: readonly CustomerLevelPrice[] = []): CustomerLevelPrice[] =>
-  prices.map(({ customerLevelId, price }) => ({ customerLevelId, price: Number(price) }));
-
-const plainTiers = (tiers: readonly WholesaleTier[] = []): WholesaleTier[] =>
-  tiers.map(({ minQty, price, levelPrices }) => ({
-    minQty: Number(minQty),
-    price: Number(price),
-    levelPrices: levelPrices ?? {},
-  }));
-
-/** A tier without a quantity would hold from the first piece on, and one without a price says nothing. */
-function sellable(tiers: WholesaleTier[]): WholesaleTier[] {
-  return tiers
-    .map(({ minQty, price, levelPrices }) => ({
-      minQty,
-      price,
-      levelPrices: Object.fromEntries(Object.entries(levelPrices).filter(([, own]) => own > 0)),
-    }))
-    .filter((tier) => tier.minQty > 0 && (tier.price > 0 || Object.keys(tier.levelPrices).length > 0));
-}
-
-function variantSteps(
-  entries: ProductEntries,
-  combinations: Combination[],
-  types: readonly VariantType[],
-  stored: Product | undefined,
-): SaveStep[] {
-  const existing = new Map(
-    (stored?.variants ?? [])
-      .filter((variant) => !isBroken(variant))
-      .map((variant) => [combinationKey(variant.variantValues), variant]),
-  );
-  const steps: SaveStep[] = combinations.flatMap(
-    (combination) => variantStep(entries, combination, existing.get(combination.key)) ?? [],
-  );
-  for (const { id } of removedVariants(entries, types, stored?.variants))
-    steps.push({ do: 'removeVariant', id });
-  return steps;
-}
-
-function variantStep(
-  entries: ProductEntries,
-  { key, values }: Combination,
-  stored: ProductVariant | undefined,
-): VariantStep | undefined {
-  const entry = entries.variants[key] ?? NEW_VARIANT;
-  const ownCode = entry.sku.trim();
-  const code = ownCode || values.map(({ value }) => value).join('-');
-  const amounts = {
-    price: entry.price,
-    costPrice: entry.costPrice,
-    ...Object.fromEntries(
-      SERVICE_PRICES.map((field) => [field, entries.hasServicePrices ? entry[field] : 0]),
-    ),
-  } as Required<Pick<VariantInput, 'price' | 'costPrice' | (typeof SERVICE_PRICES)[number]>>;
-
-  const levelPrices = entries.hasLevelPrices
-    ? entries.levelPrices.flatMap(({ levelId }) => {
-        const price = entry.levelPrices[levelId];
-        return price ? [{ customerLevelId: levelId, price }] : [];
-      })
-    : [];
-  const tiers = entries.hasTiers
-    ? sellable(
-        entries.tiers.map(({ id, minQty }) => ({
-          minQty,
-          price: entry.tiers[id]?.price ?? 0,
-          levelPrices: entry.tiers[id]?.levelPrices ?? {},
-        })),
-      )
-    : [];
-  const lists = {
-    ...(!same(levelPrices, plainLevelPrices(stored?.levelPrices)) && { levelPrices }),
-    ...(!same(tiers, plainTiers(stored?.wholesaleTiers)) && { tiers }),
-  };
-
-  if (!stored) {
-    const filled = Object.fromEntries(
-      Object.entries(amounts).filter(([name, price]) => price || name === 'price'),
-    );
-    const body: VariantInput = {
-      sku: code,
-      ...filled,
-      ...(entry.weight && { weight: entry.weight }),
-      stock: entry.stock ?? 0,
-      variantValueIds: values.map(({ id }) => id),
-    };
-    return { do: 'variant', body, ...lists };
-  }
-
-  const body: VariantInput = {};
-  if (code !== stored.sku && (ownCode || stored.sku)) body.sku = code;
-  // 0 takes a price away: the product's own applies again.
-  for (const [field, price] of Object.entries(amounts) as [keyof typeof amounts, number][])
-    if (price !== (stored[field] ?? 0)) body[field] = price;
-  if (entry.weight !== (stored.weight ?? 0)) body.weight = entry.weight || null;
-  const hasChanges = Object.keys(body).length > 0;
-  if (!hasChanges && Object.keys(lists).length === 0) return undefined;
-  return { do: 'variant', id: stored.id, ...(hasChanges && { body }), ...lists };
-}

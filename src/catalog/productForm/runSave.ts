@@ -1,4 +1,5 @@
-import type { SaveStep, VariantStep } from '#catalog/productForm/planSave.ts';
+import type { SaveStep } from '#catalog/productForm/planSave.ts';
+import type { VariantStep } from '#catalog/productForm/planVariants.ts';
 import { productsApi } from '#catalog/products.ts';
 
 /** So many variants are sent at once: hundreds one by one would take a slow network minutes. */

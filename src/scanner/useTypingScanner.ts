@@ -16,6 +16,12 @@ const FIELD = 'input:not([type="search"]), textarea';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
+/** The field that a key is typed into, or null where it is for something that reads keys by itself. */
+function fieldOf(target: EventTarget | null): Field | null | undefined {
+  if (!(target instanceof Element && target.closest(TYPES_ITSELF))) return undefined;
+  return target.matches(FIELD) ? (target as Field) : null;
+}
+
 /** As if it had never been typed over. */
 function restore(field: Field, value: string) {
   const type = field instanceof HTMLInputElement ? HTMLInputElement : HTMLTextAreaElement;
@@ -50,37 +56,36 @@ export function useTypingScanner(scanner: Scanner): void {
     let lastAt = 0;
     let field: Field | undefined;
     let valueBefore = '';
-    const read = (event: KeyboardEvent) => {
-      const { target, timeStamp } = event;
-      const isElsewhere = target instanceof Element && target.closest(TYPES_ITSELF);
-      const into = isElsewhere && target.matches(FIELD) ? (target as Field) : undefined;
-      if (
-        (isElsewhere && !into) ||
-        (!latest.current.inDialog && document.querySelector('[aria-modal="true"]'))
-      ) {
+
+    function isCode() {
+      const { isTakingCash, isProduct } = latest.current;
+      if (code.length < SHORTEST_CODE) return false;
+      return field ? isProduct(code) : !isTakingCash || code.length >= LONGER_THAN_CASH;
+    }
+
+    function read(event: KeyboardEvent) {
+      const into = fieldOf(event.target);
+      const isForDialog = !latest.current.inDialog && document.querySelector('[aria-modal="true"]');
+      if (into === null || isForDialog) {
         code = '';
         return;
       }
       const pause = into ? LONGEST_PAUSE_IN_FIELD_MS : LONGEST_PAUSE_MS;
-      if (timeStamp - lastAt > pause || into !== field) code = '';
-      lastAt = timeStamp;
+      if (event.timeStamp - lastAt > pause || into !== field) code = '';
+      lastAt = event.timeStamp;
       field = into;
       if (event.key === 'Enter') {
-        const { isTakingCash, isProduct, onScan } = latest.current;
-        const isCode = into
-          ? isProduct(code)
-          : code.length >= (isTakingCash ? LONGER_THAN_CASH : SHORTEST_CODE);
-        if (code.length < SHORTEST_CODE || !isCode) return;
+        if (!isCode()) return;
         event.preventDefault();
         event.stopPropagation();
         if (into) restore(into, valueBefore);
-        onScan(code, into && valueBefore);
+        latest.current.onScan(code, into && valueBefore);
         code = '';
       } else if (event.key.length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey) {
         if (code === '' && into) valueBefore = into.value;
         code += event.key;
       }
-    };
+    }
     window.addEventListener('keydown', read, true);
     return () => window.removeEventListener('keydown', read, true);
   }, []);

@@ -3,7 +3,8 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { StockLevel } from '#inventory/stock/StockLevel.tsx';
 import { type StockItem, type StockVariant, variantName } from '#inventory/stock/stocks.ts';
 import type { RowAction } from '#ui/lists/listTypes.ts';
-import { cellClass, RowButtons } from '#ui/lists/TableRows.tsx';
+import { RowButtons } from '#ui/lists/RowButtons.tsx';
+import { cellClass } from '#ui/lists/TableRows.tsx';
 
 const TEXTS = {
   id: { varian: 'Varian', diperbarui: 'Diperbarui: {date}' },

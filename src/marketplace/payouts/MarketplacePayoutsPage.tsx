@@ -12,7 +12,7 @@ import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
-import { RowButtons } from '#ui/lists/TableRows.tsx';
+import { RowButtons } from '#ui/lists/RowButtons.tsx';
 import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';

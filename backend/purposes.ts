@@ -1,3 +1,4 @@
+import { isManualKasTransaction, SYSTEM_KAS_CATEGORIES } from '#finance/kasTransactions.ts';
 import { localDate, manualDebts } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
@@ -20,20 +21,8 @@ export type Purpose =
   | 'loan'
   | 'debt';
 
-export const SYSTEM_CATEGORIES = [
-  'penjualan',
-  'pembelian',
-  'refund',
-  'refund_penjualan',
-  'retur_pembelian',
-  'transfer',
-  'void_penjualan',
-  'bayar_hutang',
-  'terima_piutang',
-];
-
 const BY_CATEGORY: Record<string, Purpose> = {
-  ...Object.fromEntries(SYSTEM_CATEGORIES.map((category) => [category, 'trade'])),
+  ...Object.fromEntries(SYSTEM_KAS_CATEGORIES.map((category) => [category, 'trade'])),
   transfer: 'transfer',
   'Saldo pelanggan': 'trade',
   'Pembelian Stok': 'goods',
@@ -79,9 +68,7 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
   }
 
   const found = new Map<string, Purpose>();
-  const byHand = call
-    .table('kas-transactions')
-    .where(({ reference, category }) => !reference && !SYSTEM_CATEGORIES.includes(category));
+  const byHand = call.table('kas-transactions').where((row) => isManualKasTransaction(row as Fields));
   // A rent of the same amount stays a rent when another entry says by itself that it was no expense.
   const isEarning = (move: Row) => ['income', 'expense'].includes(usualPurpose(move));
   let unpaired = [...byHand.filter((one) => !isEarning(one)), ...byHand.filter(isEarning)];

@@ -81,7 +81,7 @@ export default function SppgDistributionPage() {
   const { startDate, endDate } = daysOf(list.filters);
   const rows = list.status === 'ready' ? list.found : undefined;
   const delivered = rows?.filter(({ status }) => status === 'delivered') ?? [];
-  const figure = (count: number) => (rows ? formatNumber(count) : '–');
+  const figure = (count: number) => rows && formatNumber(count);
 
   return (
     <ListScreen

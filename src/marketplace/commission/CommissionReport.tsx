@@ -75,10 +75,10 @@ export function CommissionReport({ className }: { className: string }) {
       <div className="grid stat-row grid-cols-2 [&>:first-child]:col-span-2">
         <StatCard
           label={t('totalKomisi')}
-          value={<span className="text-hero">{data ? formatRupiah(data.totalCommission) : '-'}</span>}
+          value={data && <span className="text-hero">{formatRupiah(data.totalCommission)}</span>}
         />
-        <StatCard label={t('nilaiProduk')} value={data ? formatRupiah(data.totalGross) : '-'} />
-        <StatCard label={t('pesanan')} value={data ? formatNumber(data.orderCount) : '-'} />
+        <StatCard label={t('nilaiProduk')} value={data && formatRupiah(data.totalGross)} />
+        <StatCard label={t('pesanan')} value={data && formatNumber(data.orderCount)} />
       </div>
       <Loaded query={report} failed={t('gagal')} rows={3}>
         {({ sellers }) =>

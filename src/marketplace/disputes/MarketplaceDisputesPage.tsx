@@ -75,7 +75,7 @@ export default function MarketplaceDisputesPage() {
   const detail = useOpenRecord<MarketplaceDispute>();
   const opened = answer?.data.find(({ id }) => id === detail.id) ?? detail.row;
   const figure = (name: 'total' | 'open' | 'investigating' | 'resolved') =>
-    answer ? formatNumber(answer.stats?.[name] ?? 0) : '–';
+    answer && formatNumber(answer.stats?.[name] ?? 0);
 
   return (
     <>

@@ -137,7 +137,7 @@ export default function MarketplacePayoutsPage() {
   const opened = answer?.data.find(({ id }) => id === completing?.id);
 
   const figures = (name: 'pending' | 'processing' | 'completed', counted: 'requests' | 'disbursements') => ({
-    value: answer ? formatRupiah(answer.stats?.[`${name}Total`] ?? 0) : '–',
+    value: answer && formatRupiah(answer.stats?.[`${name}Total`] ?? 0),
     note: answer && t(counted, { n: formatNumber(answer.stats?.[`${name}Count`] ?? 0) }),
   });
   const account = ({ accountNo = '' }: MarketplaceWithdrawal) => `···${accountNo.slice(-4)}`;

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -8,6 +7,7 @@ import { FormCard } from '#ui/forms/FormPage.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useTask } from '#ui/useTask.ts';
 
 const TEXTS = {
   id: {
@@ -79,7 +79,6 @@ export function StoredPhotosCard({ product }: { product: Product }) {
   const [{ images }, setImages] = usePageEntries(`photos-${product.id}`, () => ({
     images: product.images ?? [],
   }));
-  const [removing, setRemoving] = useState(false);
   const refresh = () => queryClient.invalidateQueries({ queryKey: PRODUCTS_KEY });
 
   async function add(files: File[]) {
@@ -92,17 +91,11 @@ export function StoredPhotosCard({ product }: { product: Product }) {
     void refresh();
   }
 
-  async function remove(index: number) {
-    setRemoving(true);
-    try {
-      setImages(await productsApi.removeImage(product.id, index, images[index]!));
-      toast.success(t('dihapus'));
-      void refresh();
-    } catch (failure) {
-      toast.error(failureText(failure, t('gagalHapus')));
-    }
-    setRemoving(false);
-  }
+  const removal = useTask(async (index: number) => {
+    setImages(await productsApi.removeImage(product.id, index, images[index]!));
+    toast.success(t('dihapus'));
+    void refresh();
+  }, t('gagalHapus'));
 
-  return <Photos pictures={images} onAdd={add} onRemove={(index) => !removing && remove(index)} />;
+  return <Photos pictures={images} onAdd={add} onRemove={removal.start} />;
 }

@@ -2,7 +2,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { SppgSummary } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: { stokMenipis: 'Stok Bahan Menipis', aman: 'Semua stok bahan aman.', min: 'min' },

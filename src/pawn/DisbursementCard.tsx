@@ -4,7 +4,7 @@ import type { DisbursementMethod, PawnDisbursement } from '#pawn/disbursement.ts
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { useFieldProblem } from '#ui/forms/useFormSubmit.tsx';
 
 const TEXTS = {

@@ -10,7 +10,7 @@ import type { PawnTicket } from '#pawn/pawnTickets.ts';
 import { usePawnTicket } from '#pawn/usePawnTickets.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';

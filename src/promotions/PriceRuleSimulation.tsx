@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type SimulatedRule, simulatePriceRule } from '#promotions/simulatePriceRule.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormCard.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 

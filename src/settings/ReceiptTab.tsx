@@ -6,7 +6,7 @@ import { ReceiptPreview } from '#settings/ReceiptPreview.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

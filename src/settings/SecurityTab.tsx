@@ -4,7 +4,7 @@ import { ResetDataCard } from '#settings/ResetDataCard.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { V2SyncCard } from '#settings/V2SyncCard.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 
 const TEXTS = {

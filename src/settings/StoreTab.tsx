@@ -8,7 +8,7 @@ import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ImageField } from '#ui/fields/ImageField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

@@ -5,7 +5,7 @@ import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

@@ -3,7 +3,7 @@ import { useAppDownload } from '#platform/useAppDownload.ts';
 import { SettingLine } from '#settings/SettingLine.tsx';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
 /** What runs on this device, and newer screens for the phone app. Its words are Indonesian in every language. */

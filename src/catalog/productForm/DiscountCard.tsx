@@ -7,7 +7,7 @@ import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { Switch } from '#ui/fields/Switch.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

@@ -7,7 +7,7 @@ import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

@@ -3,7 +3,7 @@ import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';

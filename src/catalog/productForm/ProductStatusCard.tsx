@@ -1,7 +1,7 @@
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: {

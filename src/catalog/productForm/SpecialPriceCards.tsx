@@ -10,7 +10,7 @@ import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Switch } from '#ui/fields/Switch.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {

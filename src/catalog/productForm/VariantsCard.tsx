@@ -16,7 +16,7 @@ import type { CustomerLevel } from '#customers/customerLevels.ts';
 import { Button } from '#ui/Button.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Switch } from '#ui/fields/Switch.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 

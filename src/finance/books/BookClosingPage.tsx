@@ -16,7 +16,7 @@ import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';

@@ -8,7 +8,7 @@ import { CapitalLedger } from '#finance/books/CapitalLedger.tsx';
 import { CLOSED_BY, closedYear } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';

@@ -8,7 +8,7 @@ import { ShoppingPlanTable } from '#kitchen/report/ShoppingPlanTable.tsx';
 import { shoppingFile } from '#kitchen/report/shoppingFile.ts';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';

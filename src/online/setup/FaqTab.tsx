@@ -5,7 +5,7 @@ import { FaqForm } from '#online/setup/FaqForm.tsx';
 import { FAQ_KEY, faqApi, type OnlineFaq } from '#online/setup/faq.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';

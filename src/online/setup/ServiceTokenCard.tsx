@@ -5,7 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ServiceCreditHistory } from '#ppob/ServiceCreditHistory.tsx';
 import { useServiceCredit } from '#ppob/useServiceCredit.ts';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const ServiceCreditTopupModal = lazyPart(

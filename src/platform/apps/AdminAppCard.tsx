@@ -8,7 +8,7 @@ import { ownApp, type RunnableApp } from '#platform/apps/runnableApp.ts';
 import { CAPACITOR_INFO_KEY, platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
 

@@ -7,7 +7,7 @@ import { OtaPublishButton } from '#platform/apps/OtaPublishButton.tsx';
 import { useCustomAppBuild } from '#platform/apps/useCustomAppBuild.ts';
 import { CUSTOM_APPS_KEY, platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 

@@ -5,7 +5,7 @@ import { type AppBuild, untilBuilt, type WhiteLabelNativeApp } from '#platform/a
 import type { RunnableApp } from '#platform/apps/runnableApp.ts';
 import { WhiteLabelAppRow } from '#platform/apps/WhiteLabelAppRow.tsx';
 import { platformApi, WHITE_LABEL_APPS_KEY } from '#platform/platform.ts';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 

@@ -4,7 +4,7 @@ import { OFFERED_THEMES } from '#partners/whiteLabel.ts';
 import type { IdentityForm } from '#platform/brands/brandForm.ts';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
 interface BrandLookCardProps {

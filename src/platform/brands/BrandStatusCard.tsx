@@ -1,7 +1,7 @@
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { BrandStatusBadge } from '#platform/brands/BrandStatusBadge.tsx';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
 
 /** Whether a brand is in service; it can be taken out of it, for a time or for good. */

@@ -13,7 +13,7 @@ import { useDropvexStatus } from '#shipping/useDropvexStatus.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FAB } from '#ui/FAB.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';

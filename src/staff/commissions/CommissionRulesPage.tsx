@@ -27,7 +27,7 @@ import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';

@@ -20,7 +20,7 @@ import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { useSaving } from '#ui/forms/useSaving.ts';
 import { Icon } from '#ui/Icon.tsx';

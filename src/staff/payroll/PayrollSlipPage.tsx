@@ -23,7 +23,7 @@ import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';

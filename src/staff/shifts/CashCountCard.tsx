@@ -5,7 +5,7 @@ import { CASH_DENOMINATIONS, type CashInputMode, type useCashCount } from '#staf
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
-import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {

@@ -1,7 +1,7 @@
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CashDifference } from '#staff/shifts/shiftParts.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 

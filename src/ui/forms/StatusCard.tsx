@@ -1,5 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
+import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormCard.tsx';
 
 const TEXTS = {
   id: { status: 'Status', aktif: 'Aktif', nonaktif: 'Nonaktif' },

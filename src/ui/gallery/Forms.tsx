@@ -3,7 +3,8 @@ import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
-import { CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { CardSwitch, FormCard } from '#ui/forms/FormCard.tsx';
+import { FormPage } from '#ui/forms/FormPage.tsx';
 
 export default function Forms() {
   const [price, setPrice] = useState(15000);

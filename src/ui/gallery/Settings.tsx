@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
-import { FormCard } from '#ui/forms/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormCard.tsx';
 import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
 
 const TABS = ['Akun', 'Info Toko', 'Pajak & Biaya', 'Struk', 'Printer', 'Keamanan', 'Aplikasi'];

@@ -177,6 +177,9 @@ export function lowerDebt(call: Call, sale: Row, amount: number, why: 'paid' | '
   return lowered;
 }
 
+/** The number that a sale's customer has on paper. */
+export const numberOf = ({ orderNo, code }: Fields): string => orderNo ?? code;
+
 /** Orders of the online shop have a word of their own for what is done. */
 export const isDone = ({ status }: Fields): boolean => status === 'completed' || status === 'selesai';
 

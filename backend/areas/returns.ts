@@ -1,6 +1,6 @@
 import { type OrderRecord, paidFor } from '#sales/orders.ts';
 import type { Api } from '../api.ts';
-import { between, changeSale, isDone, lowerDebt, moveStock, payBack } from '../books.ts';
+import { between, changeSale, isDone, lowerDebt, moveStock, numberOf, payBack } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import { logStockCost, pieceCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
@@ -81,11 +81,11 @@ interface GivenBack {
 function undoSale(call: Call, order: Row, category: string): GivenBack {
   if (order.status !== 'completed') throw new Refusal(409, 'Hanya transaksi selesai yang bisa dibatalkan.');
   for (const item of order.items)
-    returnGoods(call, order, item, item.qty - returnedQty(call, order, item), order.code);
+    returnGoods(call, order, item, item.qty - returnedQty(call, order, item), numberOf(order));
   const left = order.total - (order.refundedAmount ?? 0);
   const debtReduction = lowerDebt(call, order, Number.POSITIVE_INFINITY, 'returned');
   const totalRefund = Math.max(0, left - debtReduction);
-  payBack(call, order, category, totalRefund, `Pembatalan ${order.orderNo ?? order.code}`);
+  payBack(call, order, category, totalRefund, `Pembatalan ${numberOf(order)}`);
   call.table('orders').update(order.id, { items: withDigitalRefund(order) });
   lowerShift(call, order, left, 1);
   return { totalRefund, debtReduction };
@@ -156,7 +156,7 @@ export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
       throw new Refusal(400, `Jumlah retur melebihi yang dibeli (sisa ${left}).`);
     }
     taken.add(sold.id);
-    returnGoods(call, order, sold, line.qty, `Retur ${order.code}`);
+    returnGoods(call, order, sold, line.qty, `Retur ${numberOf(order)}`);
     return { ...lineOf(sold), qty: line.qty };
   });
 
@@ -174,7 +174,7 @@ export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
   const value = Math.max(0, Math.min(worth - forGoods, order.total - order.refundedAmount));
   const debtReduction = lowerDebt(call, order, value, 'returned');
   const totalRefund = value - debtReduction;
-  payBack(call, order, 'refund_penjualan', totalRefund, `Retur ${order.orderNo ?? order.code}`);
+  payBack(call, order, 'refund_penjualan', totalRefund, `Retur ${numberOf(order)}`);
   changeSale(call, order.id, { refundedAmount: order.refundedAmount + value });
   lowerShift(call, order, value);
   return keepReturn(call, order, { items, totalRefund, debtReduction }, reason);

@@ -12,6 +12,7 @@ import {
   moveCash,
   moveStock,
   nextNumber,
+  numberOf,
   owedOn,
   paidBill,
 } from '../books.ts';
@@ -79,7 +80,7 @@ export function sales(api: Api): void {
       type: 'masuk',
       category: 'terima_piutang',
       amount: paid,
-      description: `Pelunasan ${order.code}`,
+      description: `Pelunasan ${numberOf(order)}`,
       reference: order.id,
     });
     lowerDebt(call, order, paid, 'paid');
@@ -131,9 +132,12 @@ export function recordSale(call: Call): Row {
 
   const id = randomUUID();
   const code = nextNumber(call, 'TRX', body.createdAt);
+  const receiptNo = wasOffline && body.clientRef ? `OFFLINE-${body.clientRef.slice(-6)}` : null;
+  const orderNo = body.orderNo || receiptNo;
+  const number = numberOf({ orderNo, code });
   const items = totals.items.map((line: Fields) => {
     // What is made afterwards is on no shelf yet.
-    sellLine(call, line, code, !madeEarlier && !isPreorder);
+    sellLine(call, line, number, !madeEarlier && !isPreorder);
     const product = line.productId && call.table('products').get(line.productId);
     return {
       productId: null,
@@ -152,7 +156,7 @@ export function recordSale(call: Call): Row {
     throw new Refusal(400, 'Potongan atau biaya transaksi ini belum benar.');
   const shift = wasOffline ? shiftAt(call, body.createdAt) : openShift(call);
   if (shift) countInShift(call, shift, totals);
-  const description = `Penjualan ${body.orderNo ?? code}`;
+  const description = `Penjualan ${number}`;
   const paidInto = moveCash(call, {
     // One that was deleted since counts as none chosen.
     kasId: call.table('kas').get(body.kasId)?.id,
@@ -178,13 +182,12 @@ export function recordSale(call: Call): Row {
   }
   changeCustomer(call, customer?.id, { totalOrders: 1, totalSpend: totals.total });
   const { items: _lines, remaining: _remaining, cashIn: _cashIn, ...amounts } = totals;
-  const receiptNo = wasOffline && body.clientRef ? `OFFLINE-${body.clientRef.slice(-6)}` : null;
   return call.table('orders').insert({
     ...body,
     ...amounts,
     id,
     code,
-    orderNo: body.orderNo || receiptNo,
+    orderNo,
     items,
     voucherKind: voucher?.kind ?? null,
     change: onCredit ? 0 : Math.max(0, totals.change),
@@ -211,7 +214,7 @@ function deliveryOf(call: Call, { orderType, courierCode, courierUserId }: Field
   return { courierUserId: null, deliveryStatus: isOwn ? 'menunggu' : undefined };
 }
 
-function sellLine(call: Call, line: Fields, code: string, mustHaveStock: boolean): void {
+function sellLine(call: Call, line: Fields, number: string, mustHaveStock: boolean): void {
   if (!(line.qty > 0) || !(line.price >= 0))
     throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
   const parts: Fields[] = line.bundleId
@@ -234,7 +237,7 @@ function sellLine(call: Call, line: Fields, code: string, mustHaveStock: boolean
     ) {
       throw new Refusal(400, `Stok ${product.name} tidak cukup (sisa ${stock}).`, 'STOCK_LOW');
     }
-    moveStock(call, { productId, variantId, qty: -qty, type: 'sale', reason: code });
+    moveStock(call, { productId, variantId, qty: -qty, type: 'sale', reason: number });
   }
 }
 

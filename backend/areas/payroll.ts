@@ -23,8 +23,7 @@ export function payroll(api: Api): void {
     required: ['name'],
     defaults: { status: 'active', position: 'staff', payType: 'daily' },
     beforeRemove: ({ id }, call) => {
-      if (loanOf(loansOf(call, id)).balance > 0)
-        throw new Refusal(400, 'Pegawai ini masih punya sisa kasbon.');
+      if (loanOf(loansOf(call, id)).balance > 0) throw new Refusal(400, 'Pegawai ini masih punya sisa BON.');
     },
   });
   const employee = (call: Call, id: unknown) => call.need('employees', id, 'Pegawai');
@@ -231,12 +230,12 @@ function runs(api: Api, active: (call: Call) => Row[]): void {
     if (row.status !== 'draft') throw new Refusal(409, 'Slip ini sudah final.');
     const loanPayment = Number(call.body.loanDeduction ?? 0);
     if (!(loanPayment >= 0 && loanPayment <= row.loanBalanceBefore))
-      throw new Refusal(400, 'Potongan melebihi sisa kasbon.');
+      throw new Refusal(400, 'Potongan melebihi sisa BON.');
     const deduction = {
       id: randomUUID(),
       section: 'deduction',
       code: 'loan',
-      label: 'Potongan kasbon',
+      label: 'Potongan BON',
       amount: loanPayment,
     };
     const lines = loanPayment ? [...row.lines, deduction] : row.lines;

@@ -85,7 +85,8 @@ function undoSale(call: Call, order: Row, category: string): GivenBack {
   const left = order.total - (order.refundedAmount ?? 0);
   const debtReduction = lowerDebt(call, order, Number.POSITIVE_INFINITY, 'returned');
   const totalRefund = Math.max(0, left - debtReduction);
-  payBack(call, order, category, totalRefund, `Pembatalan ${numberOf(order)}`);
+  const deed = category === 'void_penjualan' ? 'Pembatalan' : 'Refund';
+  payBack(call, order, category, totalRefund, `${deed} ${numberOf(order)}`);
   call.table('orders').update(order.id, { items: withDigitalRefund(order) });
   lowerShift(call, order, left, 1);
   return { totalRefund, debtReduction };

@@ -21,6 +21,6 @@ export async function sendQueue(engine: SyncEngine, isBack: boolean): Promise<nu
   if (!isBack || !currentScope()) return synced;
   await engine.queue.pruneDone(KEEP_SENT_MS).catch(() => {});
   const lastPull = (await engine.cursor.lastPullAt('products')) ?? 0;
-  if (Date.now() - lastPull > REFRESH_EVERY_MS) await syncAllOfflineData();
+  if (Math.abs(Date.now() - lastPull) > REFRESH_EVERY_MS) await syncAllOfflineData();
   return synced;
 }

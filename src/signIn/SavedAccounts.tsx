@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import type { Account } from '#core/tokens.ts';
-import { landingOf } from '#signIn/landing.ts';
+import { pageAfterSignIn } from '#signIn/landing.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Initials } from '#ui/Initials.tsx';
@@ -29,7 +29,8 @@ export function SavedAccounts({ onSignIn }: { onSignIn: (email: string) => void 
   const [chosen, setChosen] = useState<string>();
 
   async function choose({ id, email, isOver }: Account) {
-    if (user?.id === id) return navigate(landingOf(user.role), { replace: true });
+    // Signed in again in another tab.
+    if (user?.id === id) return navigate(pageAfterSignIn(user), { replace: true });
     setChosen(id);
     if (isOver || !(await switchAccount(id))) {
       onSignIn(email);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
-import { press } from './controls.ts';
+import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { filesStored, goTo, reload, untilKept } from './pages.ts';
 import { addAccount, visitStore } from './session.ts';
@@ -178,17 +178,20 @@ journey(
   'a phone that dies keeps its cart, and the sale that was being sent',
   async ({ openPhone, backend }) => {
     const sold = orders(backend).length;
-    const { page } = await openPhone('/pos', { as: 'cashier', width: 1280 });
+    const { page } = await openPhone('/pos', { as: 'cashier', width: 390 });
     await coffee(page).click();
-    await press(page, 'Bayar Rp 2.000');
     const next = await restart(page);
+    await press(next, /item · Rp/);
     await press(next, 'Bayar Rp 2.000');
     await press(next, 'Pas');
     backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
     await press(next, 'Konfirmasi Pembayaran');
     await expect.poll(() => orders(backend).length).toBe(sold + 1);
+    // The next customer's, added before the answer came.
+    await press(next, 'Kembali');
+    await press(next, 'Tambah');
     const last = await restart(next);
-    await last.getByText('Keranjang kosong').waitFor();
+    await button(last, /^1 item · Rp 2.000/).waitFor();
     await expect.poll(() => last.getByText('belum terkirim').count()).toBe(0);
     expect(orders(backend)).toHaveLength(sold + 1);
   },

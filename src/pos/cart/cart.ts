@@ -178,9 +178,11 @@ export function posCartReducer(cart: PosCartState, action: PosCartAction): PosCa
   }
 }
 
+export type SoldLine = Pick<CartItem, 'lineId' | 'qty'>;
+
 /** What was rung up since these goods were sold or saved; that belongs to the next customer. */
-export function addedSince(goods: readonly CartItem[], now: PosCartState): CartItem[] {
-  return now.items.flatMap((line) => {
+export function addedSince(goods: readonly SoldLine[], now: readonly CartItem[] = []): CartItem[] {
+  return now.flatMap((line) => {
     const before = goods.find(({ lineId }) => lineId === line.lineId)?.qty ?? 0;
     return line.qty > before ? [{ ...line, qty: line.qty - before }] : [];
   });

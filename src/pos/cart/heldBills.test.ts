@@ -76,7 +76,7 @@ test('a recalled bill comes to what the customer was told', () => {
 
 test('what is rung up while a bill is being saved stays for the next customer', () => {
   const now = { ...cart, items: [{ ...variant, qty: 3 }, bundle, { ...bundle, lineId: 'bundle:lain' }] };
-  expect(addedSince(cart.items, now).map(({ lineId, qty }) => [lineId, qty])).toEqual([
+  expect(addedSince(cart.items, now.items).map(({ lineId, qty }) => [lineId, qty])).toEqual([
     ['kopi:besar', 1],
     ['bundle:lain', 1],
   ]);

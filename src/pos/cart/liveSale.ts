@@ -12,7 +12,7 @@ import {
 } from '#pos/cart/cart.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
 import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
-import { billRef, idleRef, readSaleRef, wasLeftSelling, writeSaleRef } from '#pos/cart/saleRef.ts';
+import { billRef, idleRef, readSaleRef, soldAsLeft, writeSaleRef } from '#pos/cart/saleRef.ts';
 import { LIVE_CART_KEY, type PosShippingResult, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 type StoredCart = Partial<PosCartState> & { place?: string; inputs?: SaleInputs };
@@ -45,10 +45,9 @@ export function liveSale(): LiveSale {
     livePlace = place;
     live = readStored(place);
     // What was tapped before the shop was known.
-    if (begun.cart.items.length > 0) {
+    if (begun.cart.items.length > 0)
       live = live.cart.items.length > 0 ? { ...live, cart: withLines(live.cart, begun.cart.items) } : begun;
-      store();
-    }
+    if (live.cart.items.length > 0) store();
   }
   return live;
 }
@@ -58,11 +57,13 @@ const withLines = (cart: PosCartState, items: readonly CartItem[]) =>
 
 function readStored(place: string): LiveSale {
   const stored = readTabRecord<StoredCart>(LIVE_CART_KEY);
-  if (!Array.isArray(stored?.items) || stored.place !== place || wasLeftSelling()) {
+  const sold = soldAsLeft();
+  if (!Array.isArray(stored?.items) || stored.place !== place || sold) {
     // The reference of a cart that is gone must not become the next one's.
     for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY]) writeTabRecord(key);
     writeSaleRef();
-    return NO_SALE;
+    const isNext = sold?.length && stored?.place === place;
+    return isNext ? { ...NO_SALE, cart: withLines(EMPTY_CART, addedSince(sold, stored.items)) } : NO_SALE;
   }
   const { place: _place, inputs, ...cart } = stored;
   return {
@@ -110,7 +111,7 @@ export function endLiveSale(goods: readonly CartItem[]): void {
   writeSaleRef();
   changeLiveSale(({ cart }) => {
     const next = posCartReducer(cart, { type: 'NEW_TRANSACTION', invoiceNo: '' });
-    return { ...NO_SALE, cart: withLines(next, addedSince(goods, cart)) };
+    return { ...NO_SALE, cart: withLines(next, addedSince(goods, cart.items)) };
   });
 }
 

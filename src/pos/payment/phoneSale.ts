@@ -1,7 +1,7 @@
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
-import { wasLeftSelling } from '#pos/cart/saleRef.ts';
+import { soldAsLeft } from '#pos/cart/saleRef.ts';
 import { readHandedCart, storeHandedCart } from '#pos/payment/handedCart.ts';
 import type { CreditTerms, SalePayment } from '#pos/payment/payment.ts';
 import type { RecordedSale } from '#pos/payment/recordSale.ts';
@@ -66,7 +66,7 @@ export function readHandedSale(): HandedSale {
   const cart = readHandedCart();
   if (!cart) return { cart: SAMPLE_CART, credit: null, state: 'sample' };
   const credit = (cart.dpPayment && readTabRecord<PosCreditHandoff>(CREDIT_TERMS_KEY)) || null;
-  const isSold = readTabRecord(PAYMENT_RESULT_KEY) !== undefined || wasLeftSelling();
+  const isSold = readTabRecord(PAYMENT_RESULT_KEY) !== undefined || soldAsLeft() !== undefined;
   return { cart, credit, state: isSold ? 'sold' : 'open' };
 }
 

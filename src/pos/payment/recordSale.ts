@@ -10,7 +10,7 @@ import { checkBillInCart } from '#pos/cart/billsInWork.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
 import { endLiveSale } from '#pos/cart/liveSale.ts';
-import { billRef, markWrittenDown, refToPay, sellRestOfBill } from '#pos/cart/saleRef.ts';
+import { billRef, markRefused, markWrittenDown, refToPay, sellRestOfBill } from '#pos/cart/saleRef.ts';
 import { type SalePayment, settlePayment } from '#pos/payment/payment.ts';
 import type { PosOrder, PpobTransaction } from '#pos/posApi.ts';
 import { lowerCachedStock } from '#pos/products/cachedStock.ts';
@@ -92,12 +92,12 @@ export async function recordSale(
         total,
         scope,
         onKept() {
-          markWrittenDown(true);
+          markWrittenDown(cart.items);
           finishBill(true);
         },
         onRefused() {
           finishBill(false);
-          markWrittenDown(false);
+          markRefused();
         },
       });
   if (isBill && answer && restOfSale(sale, answer)) {

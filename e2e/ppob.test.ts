@@ -178,6 +178,9 @@ journey('the owner buys tokens for the store', async ({ openApp, backend }) => {
   const photo = { name: 'bukti.png', mimeType: 'image/png', buffer: Buffer.from('bukti') };
   await page.getByLabel('Unggah Bukti Transfer').setInputFiles(photo);
   await page.getByText('Menunggu diperiksa admin').waitFor();
+  // By then the money was sent.
+  await press(page, 'Batalkan Top Up');
+  await press(page, 'Batal');
 
   const topups = backend.db.table('topups');
   const topup = topups.all().at(-1)!;

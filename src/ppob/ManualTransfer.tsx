@@ -15,6 +15,7 @@ import {
 import { MANUAL_CHECK_MS, useTopupState } from '#ppob/useTopupState.ts';
 import { Button } from '#ui/Button.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
+import { ask } from '#ui/overlays/ask.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -37,6 +38,9 @@ const TEXTS = {
     bukti: 'Bukti transfer',
     terkirim: 'Bukti terkirim. Menunggu diperiksa admin — token masuk otomatis setelah dikonfirmasi.',
     batalkan: 'Batalkan Top Up',
+    yakin: 'Batalkan top up ini?',
+    tidakDiperiksa: 'Bukti transfer yang sudah dikirim tidak akan diperiksa lagi, dan token tidak masuk.',
+    yaBatalkan: 'Ya, Batalkan',
     ditolak: 'Top up ditolak',
     kedaluwarsa: 'Top up ini kedaluwarsa (tak ada bukti dalam 24 jam)',
     alasan: 'Alasan: {note}',
@@ -58,6 +62,9 @@ const TEXTS = {
     bukti: 'Transfer proof',
     terkirim: 'Proof sent. Waiting for the admin — the token arrives automatically once confirmed.',
     batalkan: 'Cancel Top Up',
+    yakin: 'Cancel this top up?',
+    tidakDiperiksa: "The transfer proof that you sent won't be checked any more, and no tokens arrive.",
+    yaBatalkan: 'Yes, Cancel',
     ditolak: 'Top up rejected',
     kedaluwarsa: 'This top up has expired (no proof within 24 hours)',
     alasan: 'Reason: {note}',
@@ -112,6 +119,16 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
     onSuccess: () => onTopup(undefined),
     onError,
   });
+  /** With a proof the money is on its way: nobody looks for it once the top-up is cancelled. */
+  function cancelAsked() {
+    if (!topup.proofUrl) return cancel.mutate();
+    ask({
+      title: t('yakin'),
+      description: t('tidakDiperiksa'),
+      confirmLabel: t('yaBatalkan'),
+      run: () => cancel.mutate(),
+    });
+  }
   const { bankName, accountNo, accountHolder, baseAmount, uniqueCode, expiresAt } = topup.paymentData!;
 
   return (
@@ -164,7 +181,7 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
       ) : (
         <p className="text-small text-ink-soft">{t('unggahDesc')}</p>
       )}
-      <Button look="ghost" className="text-danger" busy={cancel.isPending} onClick={() => cancel.mutate()}>
+      <Button look="ghost" className="text-danger" busy={cancel.isPending} onClick={cancelAsked}>
         {t('batalkan')}
       </Button>
     </>

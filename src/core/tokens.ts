@@ -166,16 +166,18 @@ export function removeAccount(id: string): void {
   saveAccounts(listAccounts().filter((account) => account.id !== id));
 }
 
+/** A private window, or a device without room. */
+export class NotStored extends Error {
+  override name = 'NotStored';
+}
+
 /**
  * Begins another session on this device. Until its user is confirmed, nothing that waits here may
  * leave with the new tokens.
  */
 export function replaceSession(pair: { accessToken: string; refreshToken?: string | null }): void {
-  // A private window, or a device without room: the next page would ask for the password again, without a word.
-  if (!writeStored('accessToken', pair.accessToken))
-    throw new Error(
-      'Browser ini tidak bisa menyimpan data, jadi Anda belum bisa masuk. Keluar dari mode penyamaran atau kosongkan sedikit ruang di perangkat, lalu coba lagi.',
-    );
+  // The next page would ask for the password again, without a word.
+  if (!writeStored('accessToken', pair.accessToken)) throw new NotStored();
   setSessionScope(undefined);
   storeTokens(pair);
 }

@@ -2,9 +2,10 @@ import { useEffect, useState } from 'react';
 import { Link } from 'react-router';
 import { auth } from '#core/auth.ts';
 import { useT } from '#core/lang.tsx';
-import { replaceSession } from '#core/tokens.ts';
+import { NotStored, replaceSession } from '#core/tokens.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -23,7 +24,7 @@ const TEXTS = {
   },
 };
 
-type State = 'reading' | 'redeeming' | 'tokenNotFound' | 'tokenInvalid';
+type State = 'reading' | 'redeeming' | 'tokenNotFound' | 'tokenInvalid' | 'notStored';
 
 // A one-time token is spent by its first use, and development mode mounts every page twice.
 const redemptions = new Map<string, ReturnType<typeof auth.redeem>>();
@@ -36,6 +37,7 @@ function redeemOnce(token: string) {
 
 export default function MagicLinkPage() {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const [state, setState] = useState<State>('reading');
 
   useEffect(() => {
@@ -45,14 +47,13 @@ export default function MagicLinkPage() {
       return;
     }
     setState('redeeming');
-    redeemOnce(token).then(
-      (grant) => {
+    redeemOnce(token)
+      .then((grant) => {
         replaceSession(grant);
         // A full load: every provider starts again as the user of the new token.
         location.replace('/dashboard');
-      },
-      () => setState('tokenInvalid'),
-    );
+      })
+      .catch((failure) => setState(failure instanceof NotStored ? 'notStored' : 'tokenInvalid'));
   }, []);
 
   const waiting = state === 'reading' || state === 'redeeming';
@@ -67,7 +68,9 @@ export default function MagicLinkPage() {
         <>
           <Icon name="solar:danger-triangle-bold-duotone" className="size-12 text-warning" />
           <h1 className="text-title">{t('aksesGagal')}</h1>
-          <p className="max-w-80 text-ink-soft">{t(state)}</p>
+          <p className="max-w-80 text-ink-soft">
+            {state === 'notStored' ? failureText(new NotStored(), '') : t(state)}
+          </p>
           <Link to="/login" className={buttonClass('primary', 'mt-2')}>
             {t('kembaliLogin')}
           </Link>

@@ -86,7 +86,7 @@ journey(
     await header.fill('Jl. Melati 5');
     const asked = page.waitForEvent('dialog');
     const other = await page.context().newPage();
-    await other.goto('/dashboard');
+    await goTo(other, '/dashboard');
     await press(other, 'Cabang Melati');
     await press(other, 'Cabang Pasar Minggu');
     await (await asked).dismiss();

@@ -31,7 +31,7 @@ import * as tables from './tables/routes.ts';
  * A new screen takes one line in its area's `routes.ts`, and this file none:
  *
  *     adminRoutes: route('/discounts', 'promotions/DiscountsPage.tsx')   inside the admin shell
- *     openRoutes:  route('/privasi', 'site/PrivacyPage.tsx')          without it; a frame of its own
+ *     openRoutes:  route('/privasi', 'site/legal/PrivacyPage.tsx')    without it; a frame of its own
  *                  layout('pos/PosFrame.tsx', [route('/pos', ...)])   is a layout around its screens
  */
 const areas: { adminRoutes: RouteConfigEntry[]; openRoutes: RouteConfigEntry[] }[] = [

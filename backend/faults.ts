@@ -1,5 +1,5 @@
 /** What goes wrong on purpose, to see how the screens bear it. */
-export interface Fault {
+interface Fault {
   /**
    * none: the connection breaks before anything is done. lost: the request is carried out, its answer is lost.
    * error: refused with `status`. proxy: carried out, but a web server before the backend answers with

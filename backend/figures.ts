@@ -56,7 +56,7 @@ export function outletSales(call: Call, startDate?: string, endDate?: string): S
 export const askedSales = (call: Call): Sold[] => outletSales(call, call.query.startDate, call.query.endDate);
 
 /** A line of a sale as far as the customer kept it. */
-export interface SoldLine extends Fields {
+interface SoldLine extends Fields {
   saleId: string;
   qty: number;
   /** Its share of what the goods brought, after every discount; with the tax, and without. */

@@ -15,7 +15,7 @@ export interface Recorded extends Identity {
 }
 
 /** What happens to the next requests. */
-export type Fault =
+type Fault =
   | 'refusal'
   | 'unreachable'
   | 'answer-lost'

@@ -10,7 +10,7 @@ export interface BankAgentCash {
 }
 
 /** A card moves money without any cash; its fee is paid all the same. */
-export function cashOfTransactions(transactions: BankAgentTransaction[]): BankAgentCash {
+function cashOfTransactions(transactions: BankAgentTransaction[]): BankAgentCash {
   const cash = { in: 0, out: 0, fees: 0 };
   for (const { type, amount, fee } of transactions) {
     if (type === 'tarik_tunai') cash.out += Number(amount);

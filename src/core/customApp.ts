@@ -16,7 +16,7 @@ export type CustomApp =
   /** Without an identity the app has not yet learnt which store it serves. */
   | { kind: 'custom'; packageId: string; identity: CustomAppIdentity | null };
 
-export type LockDecision = 'ok' | 'other-store' | 'unknown';
+type LockDecision = 'ok' | 'other-store' | 'unknown';
 
 const NONE: CustomApp = { kind: 'none' };
 const STORED = 'customApp';

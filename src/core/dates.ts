@@ -81,7 +81,7 @@ export function localDayOf(value: string): string {
   return Number.isNaN(date.getTime()) ? '' : toDateText(date);
 }
 
-export type DateStyle =
+type DateStyle =
   | 'dayMonth'
   | 'short'
   | 'fullMonth'

@@ -9,7 +9,7 @@ export interface TextDictionary<Key extends string = string> {
   en: Partial<Record<Key, string>>;
 }
 
-export type TextParams = Record<string, string | number>;
+type TextParams = Record<string, string | number>;
 
 /** Looks a text up. Keys with an underscore may be computed ("st_" and a status); an unknown one gives itself. */
 export type Translate<Key extends string = string> = (

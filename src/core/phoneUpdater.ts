@@ -6,7 +6,7 @@ export interface Bundle {
   version: string;
 }
 
-export interface BundleSource {
+interface BundleSource {
   url: string;
   version: string;
   /** The updater refuses a download that doesn't match it. */

@@ -21,7 +21,7 @@ export interface Account {
 }
 
 /** Whose work the device holds right now: every copy and every queued write is marked with it. */
-export interface SessionScope {
+interface SessionScope {
   userId: string;
   storeId: string;
   outletId: string;

@@ -17,7 +17,7 @@ const categories = recordApi<MarketplaceCategory, MarketplaceCategoryInput, neve
   '/marketplace/categories',
 );
 
-export interface MarketplaceProductQuery {
+interface MarketplaceProductQuery {
   q?: string;
   sort?: string;
   status?: string;

@@ -1,7 +1,7 @@
 import { apiFetch, qs } from '#core/api.ts';
 
 /** Whether partners may apply, or whether a brand id is free, with the reason when not. */
-export interface ApplyAvailability {
+interface ApplyAvailability {
   open?: boolean;
   idAvailable?: boolean;
   reason?: string | null;

@@ -33,10 +33,7 @@ export interface PawnTicket {
   redeemedAt?: string | null;
 }
 
-export type PawnTicketInput = Pick<
-  PawnTicket,
-  'customerName' | 'itemDescription' | 'loanAmount' | 'dueDate'
-> & {
+type PawnTicketInput = Pick<PawnTicket, 'customerName' | 'itemDescription' | 'loanAmount' | 'dueDate'> & {
   customerPhone?: string;
   customerNik?: string;
   customerAddress?: string;

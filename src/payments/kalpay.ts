@@ -77,7 +77,7 @@ export interface KalpayLedgerEntry {
 }
 
 /** The balance comes with the movements: staff may see it, but not the registration. */
-export interface KalpayLedgerPage {
+interface KalpayLedgerPage {
   data: KalpayLedgerEntry[];
   total: number;
   balance: KalpayBalance;

@@ -9,7 +9,7 @@ interface CartKeyItem {
   ppobDestination?: string | null;
 }
 
-export interface CartKeyInput {
+interface CartKeyInput {
   items: readonly CartKeyItem[];
   /** What else tells one sale from another: payment, customer, discounts. */
   extra?: Record<string, string | number | null | undefined>;

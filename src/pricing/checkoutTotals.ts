@@ -18,7 +18,7 @@ export function saleTotal(sale: SaleAmounts): number {
   );
 }
 
-export interface CheckoutLine {
+interface CheckoutLine {
   price: number;
   qty: number;
   /** Rupiah off each unit. */

@@ -1,6 +1,6 @@
 import { roundRupiah, toNumber } from '#core/money.ts';
 
-export interface PartnerCommissionInput {
+interface PartnerCommissionInput {
   storeCount: number;
   /** What one store pays a month. */
   planPriceRp: number;

@@ -7,7 +7,7 @@ import type { ReceiptData } from '#printing/receiptData.ts';
 
 /** What the two printer cards and the printer page share, apart from printing itself. */
 
-export interface PrinterConfigBody {
+interface PrinterConfigBody {
   name: string;
   address: string;
   transport: PrinterTransport;

@@ -17,7 +17,7 @@ export type ThermalLine =
   | { kind: 'text'; text: string }
   | { kind: 'pair'; left: string; right: string; strong?: boolean };
 
-export interface ThermalLayout {
+interface ThermalLayout {
   /** Store name and header lines, centred; empty when the store hides them. */
   heading: string[];
   banner?: string;

@@ -12,7 +12,7 @@ export interface PurchaseFormLine extends LineItem {
   price: number;
 }
 
-export interface PurchaseForm {
+interface PurchaseForm {
   /** Goods taken home at once, or an order to be received later. */
   mode: 'langsung' | 'po';
   payNow: boolean;

@@ -31,7 +31,7 @@ export interface ServiceTechnician {
   shareRate: number;
 }
 
-export interface ServiceTicketInput {
+interface ServiceTicketInput {
   employeeId: string;
   customerName: string;
   customerPhone?: string;

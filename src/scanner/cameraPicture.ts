@@ -1,5 +1,5 @@
 /** How bright each point of a picture is: the point (x, y) stands at `start + y * row + x * step`. */
-export interface GreyPicture {
+interface GreyPicture {
   data: Uint8Array | Uint8ClampedArray;
   start: number;
   row: number;

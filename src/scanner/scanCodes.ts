@@ -25,7 +25,7 @@ const MOST_FAILURES = 3;
 const DETECTOR = 'pembaca perangkat';
 const DECODER = 'pembaca aplikasi';
 
-export interface CodeScan {
+interface CodeScan {
   video: HTMLVideoElement;
   /** Ends the scan. */
   signal: AbortSignal;

@@ -14,7 +14,7 @@ const LOG_LINES = 6;
 const FOCUS_RING_MS = 700;
 const clock = new Intl.DateTimeFormat('id-ID', { timeStyle: 'medium' });
 
-export type ScannerFailure = 'errInsecure' | 'errDenied' | 'errNoCamera' | 'errGeneric' | 'errTaken';
+type ScannerFailure = 'errInsecure' | 'errDenied' | 'errNoCamera' | 'errGeneric' | 'errTaken';
 
 export interface ScannerOptions {
   onScan: (text: string) => void;

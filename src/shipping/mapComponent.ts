@@ -5,7 +5,7 @@ import pinShadow from 'leaflet/dist/images/marker-shadow.png';
 import { BASE_URL } from '#core/api.ts';
 import { storeCouriersApi } from '#shipping/storeCouriers.ts';
 
-export type MapComponent = typeof import('leaflet');
+type MapComponent = typeof import('leaflet');
 
 /** Loads with the first map that is shown; a failed load is tried again with the next one. */
 export async function loadMapComponent(): Promise<MapComponent> {

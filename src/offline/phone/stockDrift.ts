@@ -3,7 +3,7 @@ import { toast } from '#ui/overlays/toast.ts';
 
 const STORAGE_KEY = 'offline-stock-touched';
 
-export interface TouchedProduct {
+interface TouchedProduct {
   id: string;
   name: string;
 }

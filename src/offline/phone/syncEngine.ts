@@ -65,7 +65,7 @@ export interface SyncResult {
   pulled: Record<string, number>;
 }
 
-export interface SyncEngineOptions {
+interface SyncEngineOptions {
   db: SqlDatabase;
   transport: SyncTransport;
   registry?: Record<string, MutationSpec>;

@@ -11,7 +11,7 @@ import { holdSale } from '#offline/sales/saleLock.ts';
 import { SaleWaits, sendRest, sendSale } from '#offline/sales/sendSale.ts';
 import { isOwn } from '#offline/scope.ts';
 
-export interface FlushResult {
+interface FlushResult {
   synced: number;
   failed: number;
 }

@@ -16,7 +16,7 @@ export interface OnlineCategory {
   children?: OnlineCategory[];
 }
 
-export interface OnlineCategoryInput {
+interface OnlineCategoryInput {
   name: string;
   parentId?: string | null;
 }

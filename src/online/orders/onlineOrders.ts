@@ -85,7 +85,7 @@ export interface RefundRequest {
   reason?: string;
 }
 
-export interface OnlineOrderParams {
+interface OnlineOrderParams {
   status?: string;
   search?: string;
   page?: number;

@@ -39,7 +39,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export type StepName = Exclude<keyof typeof TEXTS.id, 'gagal'>;
+type StepName = Exclude<keyof typeof TEXTS.id, 'gagal'>;
 
 /** Takes an order's steps, one at a time: a second press while one runs does nothing. */
 export function useOrderSteps() {

@@ -39,7 +39,7 @@ export function toReview({ buyerName, text, replyText, replyDate, ...review }: S
   };
 }
 
-export interface ReviewListParams {
+interface ReviewListParams {
   search?: string;
   rating?: string;
   status?: string;

@@ -41,7 +41,7 @@ const PROFILE_FIELDS = ['slug', 'brandTheme', 'homeLayout'] as const;
  * What the screen edits and saves at once. Each day and each notification is a field of its own, so that
  * a save leaves the others as another device has set them.
  */
-export interface ShopForm
+interface ShopForm
   extends Record<TextField, string>,
     ProfileFields,
     Record<DayKey, DayHours>,

@@ -17,7 +17,7 @@ interface ImageRow {
   align: number;
 }
 
-export interface PrintedPaper {
+interface PrintedPaper {
   rows: (TextRow | ImageRow)[];
   /** The commands in their order, for example "bold 1". */
   commands: string[];

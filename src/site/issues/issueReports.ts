@@ -15,10 +15,7 @@ export interface IssueReport {
   createdAt: string;
 }
 
-export type IssueReportInput = Pick<
-  IssueReport,
-  'title' | 'description' | 'issueType' | 'priority' | 'attachments'
->;
+type IssueReportInput = Pick<IssueReport, 'title' | 'description' | 'issueType' | 'priority' | 'attachments'>;
 
 export const ISSUE_TYPE_LABELS: Record<string, string | undefined> = {
   Bug: 'Bug / Masalah',

@@ -20,13 +20,13 @@ export interface MailMessage {
   text?: string;
 }
 
-export interface MailAliases {
+interface MailAliases {
   /** Addresses that the user may send from, the usual one first. */
   aliases: string[];
   configured: boolean;
 }
 
-export interface NewMail {
+interface NewMail {
   to: string;
   subject: string;
   html: string;

@@ -3,7 +3,7 @@ interface PreviewScreen {
   title: string;
 }
 
-export interface PreviewScreenGroup {
+interface PreviewScreenGroup {
   key: string;
   label: string;
   /** Of its button while it is the current one. */

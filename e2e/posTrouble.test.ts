@@ -241,6 +241,16 @@ journey("yesterday's shift is not sold in unawares", async ({ openApp, backend }
   shifts.update(id, { openTime });
 });
 
+journey('the first sale of a morning has a number of its own day', async ({ openApp }) => {
+  const page = await openApp('/pos', WIDE);
+  await page.clock.install();
+  await reload(page);
+  const number = button(page, /Ubah nomor pesanan INV/);
+  const evening = await number.innerText();
+  await page.clock.fastForward('24:00:00');
+  await expect.poll(() => number.innerText()).not.toBe(evening);
+});
+
 journey('an emptied cart comes back, unless it would be sold twice', async ({ openApp }) => {
   const page = await openApp('/pos', WIDE);
   const empty = async () => {

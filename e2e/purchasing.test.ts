@@ -30,7 +30,9 @@ async function order(page: Page, qty: number) {
   await page.getByText('Pesan ke supplier dulu').click();
   await page.getByRole('button', { name: 'Tambah Item' }).first().click();
   await dialog(page).getByRole('button', { name: GOODS }).click();
-  await page.getByRole('textbox', { name: `Qty ${GOODS}` }).fill(String(qty));
+  await page.getByRole('textbox', { name: `Qty ${GOODS}` }).click();
+  // Goods come whole: the half counts for nothing, and certainly not for ten times as many.
+  await page.keyboard.type(`${qty},5`);
   await page.getByRole('textbox', { name: `Harga Beli ${GOODS}` }).fill('2500');
   await page.getByRole('button', { name: 'Supplier Pilih supplier…' }).click();
   await page.getByRole('button', { name: 'CV Sumber Pangan' }).click();

@@ -19,10 +19,10 @@ interface QtyStepperProps {
 /** How many pieces: typed, or one more or fewer. */
 export function QtyStepper({ label, value, onChange, max }: QtyStepperProps) {
   const t = useT(TEXTS);
-  // An emptied field stays empty until the next digit: a 1 in it would stand before what is typed.
-  const [emptied, setEmptied] = useState(false);
+  // What is no whole number yet stays as it was typed, or the next digit would make another one: of "2,5" 25.
+  const [unfinished, setUnfinished] = useState<string>();
   const set = (typed: string) => {
-    setEmptied(typed === '');
+    setUnfinished(typed === '' || /[.,]/.test(typed) ? typed : undefined);
     onChange(readQty(typed, max));
   };
 
@@ -43,11 +43,11 @@ export function QtyStepper({ label, value, onChange, max }: QtyStepperProps) {
         inputMode="numeric"
         autoComplete="off"
         aria-label={label}
-        value={emptied ? '' : value}
+        value={unfinished ?? value}
         placeholder={String(value)}
         onChange={(event) => set(event.target.value)}
         onFocus={(event) => event.target.select()}
-        onBlur={() => setEmptied(false)}
+        onBlur={() => setUnfinished(undefined)}
         className="numeric h-10 w-11 bg-transparent text-center text-input outline-none md:text-body"
       />
       <IconButton

@@ -45,7 +45,7 @@ const TEXTS = {
   en: {
     tambahBanner: 'Add Banner',
     jenisBanner: 'Banner Type',
-    templateDesc: 'Colour + title + button',
+    templateDesc: 'Color + title + button',
     gambarPenuh: 'Full Image',
     gambarPenuhDesc: 'Upload your own picture',
     pratinjau: 'Preview',

@@ -24,10 +24,10 @@ const TEXTS = {
     pratinjau: 'Preview',
     isiContoh: 'Fill Sample',
     isiContohTitle: 'Auto-fill with a sample. Click again to cycle',
-    temaWarna: 'Colour Theme',
+    temaWarna: 'Color Theme',
     tataLetakTeks: 'Text Layout',
     letak_left: 'Left',
-    letak_center: 'Centre',
+    letak_center: 'Center',
     letak_right: 'Right',
   },
 } satisfies TextDictionary;

@@ -40,7 +40,7 @@ const TEXTS = {
   },
   en: {
     judul: 'Online Payment Methods',
-    deskripsi: 'Switch methods on and link them to a cash account, so that income is recorded by itself.',
+    deskripsi: 'Turn on methods & link them to a cash account to have income recorded.',
     akunKas: 'Cash Accounts',
     gagal: 'Failed to load',
     transfer: 'Manual Bank Transfer',

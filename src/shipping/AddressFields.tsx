@@ -39,7 +39,7 @@ const TEXTS = {
     kotaKecamatan: 'City / District',
     placeholderKota: 'Search city/district, e.g. Tebet',
     detailAlamat: 'Address Details',
-    placeholderDetail: 'Street, house number, neighbourhood, landmark',
+    placeholderDetail: 'Street, house number, neighborhood, landmark',
     catatanKurir: 'Courier Notes (optional)',
     placeholderCatatan: 'e.g. Green fence, leave with security, call before arriving',
     catatanNote: 'Further directions for couriers who collect or deliver.',

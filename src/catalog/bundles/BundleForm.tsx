@@ -73,7 +73,7 @@ const TEXTS = {
     pilih: 'Select Products',
     ubah: 'Change the selection',
     belumAda: 'No products yet',
-    klik: 'Click to choose products from the catalogue',
+    klik: 'Click to choose products from the catalog',
     keluarkan: 'Take the deleted product out of the bundle first.',
     produkWajib: 'At least 1 product is required in the bundle',
     harga: 'Bundle Price',

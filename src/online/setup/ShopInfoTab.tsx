@@ -59,14 +59,14 @@ const TEXTS = {
     stokHabis: "Out-of-stock products can't be bought online",
     stokNote:
       'On: products whose system stock is 0 show "Out of stock" in the online store and can\'t be ordered, including products that may go below zero at the cashier. Turn it on after counting the stock in a stock take. The cashier is not affected.',
-    kredit: 'Credit/Instalment Info',
+    kredit: 'Credit/Installment Info',
     tampilkan: 'Show on Product Pages',
     kreditNote:
-      "A promo badge (e.g. 0% instalments) on the shop's product pages. Off = nothing shows. Not every store has instalments.",
+      "A promo badge (e.g. 0% installments) on the shop's product pages. Off = nothing shows. Not every store has installments.",
     judul: 'Title',
     judulPlaceholder: 'Easy Credit Available',
     subJudul: 'Subtitle',
-    subJudulPlaceholder: '0% interest · Light instalments, fast process',
+    subJudulPlaceholder: '0% interest · Light installments, fast process',
     subdomain: 'Free Subdomain',
     slug: 'Store Slug',
   },

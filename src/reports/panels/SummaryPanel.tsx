@@ -1,12 +1,13 @@
 import type { Period } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { useT } from '#core/lang.tsx';
+import { useLang, useT } from '#core/lang.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { ReportTrend } from '#reports/ReportTrend.tsx';
 import { chartPoints, isHourly, type ReportSummary } from '#reports/reports.ts';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { ShareBars } from '#reports/ShareBars.tsx';
 import { useReport, useReportSummary } from '#reports/useReport.ts';
+import { paymentName } from '#sales/orders.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -105,17 +106,19 @@ function Categories({ summary: { categoryRevenues = [] } }: { summary: ReportSum
 
 function PaymentMethods({ summary: { paymentBreakdowns = [] } }: { summary: ReportSummary }) {
   const t = useT(REPORT_TEXTS);
+  const { lang } = useLang();
+  const nameOf = (method: string) => paymentName({ payment: method }, lang);
   const [favourite] = paymentBreakdowns.toSorted((a, b) => b.amount - a.amount);
   return (
     <ReportCard title={t('metodePembayaran')}>
       {favourite ? (
         <>
           <ShareBars
-            shares={paymentBreakdowns.map(({ method, percentage }) => ({ name: method, percentage }))}
+            shares={paymentBreakdowns.map(({ method, percentage }) => ({ name: nameOf(method), percentage }))}
           />
           <p className="flex justify-between gap-3 border-t border-line pt-3">
             <span className="text-ink-soft">{t('metodeTerpopuler')}</span>
-            <span className="font-semibold">{favourite.method}</span>
+            <span className="font-semibold">{nameOf(favourite.method)}</span>
           </p>
         </>
       ) : (

@@ -39,7 +39,7 @@ const TEXTS = {
     stokSaatIni: 'Current Stock',
     riwayat: 'Stock History',
     kelola: 'Manage Stock',
-    lewatStok: 'Stock can only be changed in stock management (stock take / movements), not in this form.',
+    lewatStok: 'Stock can only be changed in stock management (stock take / mutations), not in this form.',
     stokAwal: 'Initial Stock',
     bantuAwal: 'The stock when the product is first saved.',
     satuan: 'Unit',

@@ -53,6 +53,7 @@ export function NameCell({ row, place, save }: ProductCellProps) {
       place={place}
       label={`${t('nama')} ${row.name}`}
       value={row.name}
+      title={row.name}
       onCommit={(text) => text.trim() !== '' && save({ id: row.id, body: { name: text.trim() } })}
     />
   );

@@ -94,6 +94,8 @@ export function ComboCell(props: ComboCellProps) {
         aria-controls={listId}
         aria-activedescendant={marked === undefined ? undefined : `${listId}-${marked}`}
         aria-autocomplete="list"
+        // A path is often longer than its column.
+        title={cell.props.title ?? text.value}
         placeholder={placeholder}
         aria-label={label}
         onClick={() => search === undefined && open('')}

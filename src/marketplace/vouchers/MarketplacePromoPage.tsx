@@ -6,6 +6,7 @@ import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { useMarketplaceId, useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import {
   MART_VOUCHERS_KEY,
+  type MarketplaceVoucher,
   type MarketplaceVoucherState,
   marketplaceVoucherState,
 } from '#marketplace/vouchers/marketplaceVouchers.ts';
@@ -76,7 +77,6 @@ const STATES: Record<MarketplaceVoucherState, [label: keyof typeof TEXTS.id, loo
 
 export default function MarketplacePromoPage() {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const name = useMarketplaceName();
   const marketplaceId = useMarketplaceId();
   const vouchers = useQuery({
@@ -109,50 +109,7 @@ export default function MarketplacePromoPage() {
                 />
               </div>
               <div className="rounded-card border border-line bg-surface p-4 shadow-card md:p-5">
-                <ReportTable
-                  rows={rows}
-                  rowKey={({ id }) => id}
-                  columns={[
-                    {
-                      head: t('kode'),
-                      value: ({ code }) => code,
-                      cell: ({ code, title }) => (
-                        <span className="block min-w-40">
-                          <b>{code}</b>
-                          <span className="block text-small text-ink-soft">{title}</span>
-                        </span>
-                      ),
-                    },
-                    { head: t('potongan'), kind: 'money', value: ({ potongan }) => potongan },
-                    {
-                      head: t('min'),
-                      kind: 'money',
-                      value: ({ minBelanja }) => minBelanja,
-                      cell: ({ minBelanja }) => (minBelanja > 0 ? formatRupiah(minBelanja) : '-'),
-                    },
-                    {
-                      head: t('pakai'),
-                      kind: 'number',
-                      value: ({ usedCount }) => usedCount,
-                      cell: ({ usedCount, quota }) =>
-                        `${formatNumber(usedCount)} / ${quota === null ? t('tanpaBatas') : formatNumber(quota)}`,
-                    },
-                    {
-                      head: t('berlaku'),
-                      value: ({ expiry }) => expiry,
-                      cell: ({ expiry }) => (
-                        <span className="whitespace-nowrap">
-                          {expiry ? formatDate(expiry, lang) : t('tanpaTgl')}
-                        </span>
-                      ),
-                    },
-                    {
-                      head: t('status'),
-                      value: ({ state }) => state,
-                      cell: ({ state }) => <StateBadge state={state} />,
-                    },
-                  ]}
-                />
+                <VoucherTable vouchers={rows} />
               </div>
             </>
           );
@@ -162,8 +119,58 @@ export default function MarketplacePromoPage() {
   );
 }
 
-function StateBadge({ state }: { state: MarketplaceVoucherState }) {
+function VoucherTable({
+  vouchers,
+}: {
+  vouchers: (MarketplaceVoucher & { state: MarketplaceVoucherState })[];
+}) {
   const t = useT(TEXTS);
-  const [label, look] = STATES[state];
-  return <Badge label={t(label)} variant={look} />;
+  const { lang } = useLang();
+  const least = ({ minBelanja }: MarketplaceVoucher) => (minBelanja > 0 ? formatRupiah(minBelanja) : '-');
+  const used = ({ usedCount, quota }: MarketplaceVoucher) =>
+    `${formatNumber(usedCount)} / ${quota === null ? t('tanpaBatas') : formatNumber(quota)}`;
+  const end = ({ expiry }: MarketplaceVoucher) => (expiry ? formatDate(expiry, lang) : t('tanpaTgl'));
+  return (
+    <ReportTable
+      rows={vouchers}
+      rowKey={({ id }) => id}
+      columns={[
+        {
+          head: t('kode'),
+          value: ({ code }) => code,
+          cell: (voucher) => (
+            <>
+              <b>{voucher.code}</b>
+              <span className="block text-small text-ink-soft">{voucher.title}</span>
+              {/* A phone has no room for these columns. */}
+              <span className="numeric block text-small text-ink-soft lg:hidden print:hidden">
+                {[
+                  formatRupiah(voucher.potongan),
+                  voucher.minBelanja > 0 && `${t('min')} ${least(voucher)}`,
+                  `${t('pakai')} ${used(voucher)}`,
+                  voucher.expiry && `${t('berlaku')} ${end(voucher)}`,
+                ]
+                  .filter(Boolean)
+                  .join(' · ')}
+              </span>
+            </>
+          ),
+        },
+        { head: t('potongan'), kind: 'money', value: ({ potongan }) => potongan, wide: true },
+        { head: t('min'), kind: 'money', value: ({ minBelanja }) => minBelanja, cell: least, wide: true },
+        { head: t('pakai'), kind: 'number', value: ({ usedCount }) => usedCount, cell: used, wide: true },
+        {
+          head: t('berlaku'),
+          value: ({ expiry }) => expiry,
+          cell: (voucher) => <span className="whitespace-nowrap">{end(voucher)}</span>,
+          wide: true,
+        },
+        {
+          head: t('status'),
+          value: ({ state }) => state,
+          cell: ({ state }) => <Badge label={t(STATES[state][0])} variant={STATES[state][1]} />,
+        },
+      ]}
+    />
+  );
 }

@@ -145,7 +145,7 @@ export default function MarketplaceOrdersPage() {
             cell: (group) => buyerOf(group),
             note: (group) => group.customer?.email,
           },
-          { head: t('thToko'), cell: storesOf },
+          { head: t('thToko'), className: 'min-w-36', cell: storesOf },
           { head: t('thTotal'), numeric: true, cell: ({ totalAmount }) => formatRupiah(totalAmount) },
           {
             head: t('filterStatus'),

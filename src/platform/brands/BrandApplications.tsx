@@ -15,7 +15,7 @@ export function BrandApplications({ frame }: { frame: TabFrame }) {
   const list = useWhiteLabel('pending_review');
   const settings = usePlatformSettings().query.data;
   const [openId, setOpenId] = useState<string>();
-  const open = list.rows.find(({ id }) => id === openId);
+  const open = list.found.find(({ id }) => id === openId);
   return (
     <>
       <ListScreen

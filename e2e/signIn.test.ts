@@ -34,24 +34,31 @@ journey(
   },
 );
 
-journey('a form that is filled in and sent before its script is here signs in', async ({ device }) => {
-  const page = await (await device.newProfile()).newPage();
-  let letScriptsCome = () => {};
-  const held = new Promise<void>((resolve) => {
-    letScriptsCome = resolve;
-  });
-  await page.route('**/*.js', async (route) => {
-    await held;
-    await route.continue();
-  });
-  await page.goto('/login', { waitUntil: 'commit' });
-  await page.getByLabel('Ingat saya selama 30 hari').uncheck();
-  await fillSignIn(page, 'pemilik@kalvoro.test');
-  letScriptsCome();
-  await page.waitForURL('**/dashboard');
-  const token = (await page.context().cookies()).find(({ name }) => name === 'accessToken');
-  expect(token?.expires).toBe(-1);
-});
+journey(
+  'a form that is sent before its script is here signs in, however often that fails to come',
+  async ({ device, expectErrors }) => {
+    expectErrors(/Failed to fetch dynamically imported module/);
+    const page = await (await device.newProfile()).newPage();
+    let letScriptsCome = () => {};
+    const held = new Promise<void>((resolve) => {
+      letScriptsCome = resolve;
+    });
+    // The browser itself asks twice.
+    let lost = 2;
+    await page.route('**/*.js', async (route) => {
+      await held;
+      if (route.request().url().includes('entry.client') && lost-- > 0) await route.abort('connectionreset');
+      else await route.continue();
+    });
+    await page.goto('/login', { waitUntil: 'commit' });
+    await page.getByLabel('Ingat saya selama 30 hari').uncheck();
+    await fillSignIn(page, 'pemilik@kalvoro.test');
+    letScriptsCome();
+    await page.waitForURL('**/dashboard');
+    const token = (await page.context().cookies()).find(({ name }) => name === 'accessToken');
+    expect(token?.expires).toBe(-1);
+  },
+);
 
 journey(
   'an owner signs in with the phone number, a courier lands at the deliveries',

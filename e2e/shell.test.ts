@@ -202,8 +202,9 @@ journey(
 );
 
 journey(
-  'without an answer about the account the page says so, and a retry opens it',
-  async ({ openApp, backend }) => {
+  'without an answer about the account the page says so, and a retry opens it; who is let in no more can sign out',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 403/);
     const page = await openApp('/login', { as: 'owner' });
     await page.waitForFunction(() => Object.keys(localStorage).some((key) => key.endsWith(':me')));
     await page.evaluate(() => {
@@ -216,6 +217,13 @@ journey(
     backend.faults.clear();
     await retry.click();
     await page.getByText('Cabang Melati').first().waitFor();
+
+    backend.faults.add({ kind: 'error', status: 403, path: '/users/me' });
+    await page.goto('/orders');
+    await page.getByText('Server sedang sibuk.').waitFor();
+    await press(page, 'Menu akun');
+    await press(page, 'Keluar');
+    await page.waitForURL('**/login');
   },
 );
 

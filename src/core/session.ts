@@ -8,6 +8,8 @@ export interface AuthContextValue {
   token: string | null;
   /** True until the stored session has been checked. */
   isLoading: boolean;
+  /** Why the backend doesn't let the stored session in, in its own words. */
+  refusal?: string;
   accounts: Account[];
   /** Who isn't remembered is signed out with the end of the browser. */
   login: (emailOrPhone: string, password: string, isRemembered?: boolean) => Promise<CurrentUser>;

@@ -6,8 +6,8 @@ import { ppobGroups } from './ppobGroups.ts';
 /** What the platform earns with a product until an operator says otherwise. */
 const FIRST_MARGIN = 100;
 const STORE_MARGIN = 1500;
-/** Names tell what these are: offers of the same operator and amount are the same product. */
-const MERGED = ['PULSA', 'PLN', 'EMONEY'];
+/** Here an operator and an amount are one product, whatever each supplier calls it. */
+const SOLD_BY_AMOUNT = ['PULSA', 'PLN', 'EMONEY'];
 
 const products = (call: Call): Table => call.platform('ppobProducts');
 const need = (call: Call): Row => products(call).need(call.params.id, 'Produk');
@@ -188,6 +188,11 @@ function defaultProducts(api: Api): void {
   });
 }
 
+/** Tells a product that is sold by its amount; undefined for one that its name tells. */
+function amountOf({ category, nominal }: Row, operator: string): string | undefined {
+  return SOLD_BY_AMOUNT.includes(category) && nominal ? `${category}\n${operator}\n${nominal}` : undefined;
+}
+
 /** Makes products of the suppliers' offers that none has as a route yet. */
 function bootstrap(api: Api): void {
   api.on('POST /ppob/default-products/bootstrap', (call) => {
@@ -199,24 +204,21 @@ function bootstrap(api: Api): void {
       .where(({ id, price }) => price !== null && !taken.has(id));
     const groups = new Map<string, Row[]>();
     for (const offer of offers) {
-      const { id, category, brand, nominal } = offer;
-      const key = MERGED.includes(category) && nominal ? [category, brand, nominal].join('\n') : id;
+      const key = amountOf(offer, offer.brand) ?? offer.id;
       groups.set(key, [...(groups.get(key) ?? []), offer]);
     }
     const report = { dibuat: 0, jalurDitempel: 0, diserap: 0, promosiSatuan: 0, marginDialihkan: 0 };
     const contoh: Fields[] = [];
-    for (const [key, some] of groups) {
+    for (const some of groups.values()) {
       const { name, category, brand: operator, nominal } = some[0]!;
-      const isMerged = key.includes('\n');
+      const amount = amountOf(some[0]!, operator);
       const product = all.find((row) =>
-        isMerged
-          ? [row.category, row.operator, row.nominal].join('\n') === key
-          : row.name === name && row.category === category,
+        amount ? amountOf(row, row.operator) === amount : row.name === name && row.category === category,
       );
       const routes = [...(product ? routesOf(product) : []), ...some.map((offer) => routeOf(call, offer))];
       report.jalurDitempel += some.length;
-      if (isMerged) report.diserap += some.length;
-      if (!product) report[isMerged ? 'dibuat' : 'promosiSatuan'] += 1;
+      if (amount) report.diserap += some.length;
+      if (!product) report[amount ? 'dibuat' : 'promosiSatuan'] += 1;
       contoh.push({
         nama: product?.name ?? name,
         jalur: some.map(({ provider, sku }) => `${provider}:${sku}`),

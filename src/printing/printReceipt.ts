@@ -34,12 +34,14 @@ export function printsByItself(): boolean {
  * Prints on the phone's printer, through the desktop print agent or in the browser's dialog. True when
  * the receipt went straight to a printer; a failure is a sentence to show to the user.
  */
-export async function printReceipt(receipt: ReceiptData, options: PrintOptions = {}): Promise<boolean> {
+export async function printReceipt(
+  receipt: ReceiptData,
+  { format = 'thermal' }: PrintOptions = {},
+): Promise<boolean> {
   if (isNativePrint()) {
     await printRawBase64(await buildReceiptBase64(receipt, getPhonePaperWidth()));
     return true;
   }
-  const format = options.format === 'dotmatrix' ? 'dotmatrix' : 'thermal';
   const width = getQzThermalWidth();
   const printer = qzRawEnabled() ? getQzPrinter(format) : null;
   if (!printer) {

@@ -54,7 +54,7 @@ export default function ReportsPage() {
       return;
     }
     const range = period.preset === 'custom' ? `${period.from}_${period.to}` : period.preset;
-    downloadFile(`laporan-${fileTag}-${range}.csv`, fileOf(file, rows as never, lang));
+    downloadFile(`laporan-${fileTag}-${range}.csv`, fileOf(file, rows, lang));
   }
 
   return (

@@ -6,7 +6,7 @@ import { MARK_BRAND } from '#core/brand.ts';
 import { MARK_APP } from '#core/customApp.ts';
 import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
 import { ErrorScreen } from '#shell/ErrorScreen.tsx';
-import { FETCH_AGAIN, NOTE_EARLY_ENTRY, useEarlyEntry } from '#shell/earlyEntry.ts';
+import { fetchAgain, NOTE_EARLY_ENTRY, useEarlyEntry } from '#shell/earlyEntry.ts';
 import { NativeBoot } from '#shell/NativeBoot.tsx';
 import { PreviewSyncBridge } from '#shell/PreviewSyncBridge.tsx';
 import { Providers } from '#shell/Providers.tsx';
@@ -36,7 +36,9 @@ export function Layout({ children }: { children: ReactNode }) {
           suppressHydrationWarning
           // biome-ignore lint/security/noDangerouslySetInnerHtml: our own text
           dangerouslySetInnerHTML={{
-            __html: import.meta.env.SSR ? `${MARK_APP};${NOTE_EARLY_ENTRY};${FETCH_AGAIN};${MARK_BRAND}` : '',
+            __html: import.meta.env.SSR
+              ? `${MARK_APP};${NOTE_EARLY_ENTRY};(${fetchAgain})();${MARK_BRAND}`
+              : '',
           }}
         />
         <Meta />

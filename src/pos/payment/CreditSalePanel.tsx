@@ -59,7 +59,7 @@ const TEXTS = {
     totalHutangBaru: 'New Total Debt',
     jatuhTempo: 'Due Date',
     catatan: 'Note',
-    catatanPlaceholder: 'E.g. 3 monthly installments',
+    catatanPlaceholder: 'E.g. 3 monthly instalments',
     warningText: 'Remaining debt is recorded under {name} and can be settled in Accounts Receivable.',
     dpTooLarge: 'DP must be less than total bill',
     catatSebagaiHutang: 'Record as Debt',

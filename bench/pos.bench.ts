@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Backend } from '../backend/server.ts';
 import type { Width } from '../e2e/session.ts';
-import { onSlowPage, timeToShow } from './slowPage.ts';
+import { onSlowPage, TAP, timeToShow } from './slowPage.ts';
 
 const PRODUCTS = 5000;
 const SLOWDOWN = 4;
@@ -46,7 +46,7 @@ async function tapTime(page: Page, width: Width): Promise<number> {
   const times: number[] = [];
   for (let run = 1; run <= 9; run++) {
     await page.waitForTimeout(200);
-    const tap = () => page.locator(TILE).nth(run).click();
+    const tap = () => page.locator(TILE).nth(run).click(TAP);
     times.push(await timeToShow(page, tap, CART[width](run)));
   }
   return best(times);

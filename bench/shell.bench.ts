@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import type { Width } from '../e2e/session.ts';
 import { median } from './median.ts';
-import { onSlowPage, timeToShow } from './slowPage.ts';
+import { onSlowPage, TAP, timeToShow } from './slowPage.ts';
 
 /** Goes to and fro between two entries of the menu; the first round fetches their scripts. */
 async function switchTime(page: Page, menu: string, places: [path: string, title: string][]) {
   const times: number[] = [];
   for (let round = 0; round < 6; round++) {
     for (const [path, title] of places) {
-      const tap = () => page.locator(`${menu} a[href="${path}"]`).first().click();
+      const tap = () => page.locator(`${menu} a[href="${path}"]`).first().click(TAP);
       const time = await timeToShow(page, tap, { selector: 'h1', text: title });
       if (round > 0) times.push(time);
       await page.waitForTimeout(500);

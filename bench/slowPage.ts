@@ -48,9 +48,12 @@ function withinAMinute<T>(work: Promise<T>, awaited: string): Promise<T> {
   return Promise.race([work, late]);
 }
 
+/** For `click`: as long as a finger rests on the glass. */
+export const TAP = { delay: 80 };
+
 /**
- * Milliseconds from the press or tap in `act` to the first frame in which `selector` shows `text`.
- * Measured inside the page, so that the way to the browser and back does not count.
+ * Milliseconds from the key press in `act`, or from the end of its tap, to the first frame in which `selector`
+ * shows `text`. Measured inside the page, so that the way to the browser and back does not count.
  */
 export async function timeToShow(
   page: Page,
@@ -74,7 +77,7 @@ export async function timeToShow(
         };
         requestAnimationFrame(look);
       };
-      for (const kind of ['keydown', 'pointerdown']) {
+      for (const kind of ['keydown', 'click']) {
         addEventListener(kind, start, { capture: true, once: true });
       }
     });

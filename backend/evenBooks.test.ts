@@ -51,6 +51,11 @@ async function shopOf(seed: number) {
     goods.push(
       await add('/products', { name, price, costPrice, stock, allowNegativeStock: name === 'Telur' }),
     );
+  const shirt = await add('/products', { name: 'Kaos', price: 50_000, costPrice: 30_000, stock: 5 });
+  const { values } = await add('/variant-types', { name: 'Ukuran', values: ['M', 'L'] });
+  const sizes: Fields[] = [];
+  for (const { id } of values)
+    sizes.push(await add(`/products/${shirt.id}/variants`, { price: 50_000, variantValueIds: [id] }));
   const rice = await add('/raw-materials', { name: 'Beras dapur', unit: 'kg', stock: 10, costPrice: 20_000 });
   const ingredients = [{ rawMaterialId: rice.id, qty: 100, unit: 'gram' }];
   await add('/recipes', { productId: goods[3]!.id, yields: 3, ingredients });
@@ -121,6 +126,16 @@ async function shopOf(seed: number) {
       const items = [{ ...what, qty: from(1, 30), costPrice: from(2500, 4500) }];
       const terms = { direct: chance(0.5), payNow: chance(0.5), kasId: bank };
       return add('/purchase-orders', { supplierId, date, items, ...terms });
+    },
+    async tradeShirts() {
+      const ofShirts = { productId: shirt.id, name: 'Kaos', unit: 'pcs' };
+      const items = [{ ...ofShirts, qty: from(1, 9), costPrice: from(25_000, 45_000) }];
+      await add('/purchase-orders', { date, direct: true, payNow: true, kasId: bank, items });
+      const { id: variantId } = one(sizes);
+      const spread = { qty: from(1, 9), type: 'in', variantId };
+      await go('PUT', `/inventory/stock/${shirt.id}/adjust`, spread);
+      const sold = { ...ofShirts, variantId, price: 50_000, qty: 1 };
+      return add('/orders', { items: [sold], payment: 'cash', amountPaid: 50_000 });
     },
     async receive() {
       const { id } = await any('/purchase-orders');

@@ -193,6 +193,23 @@ test.each([
   expect(await books(owner)).toEqual({ ...start, profit: start.profit + 8000 });
 });
 
+test('goods that come in sizes are worth what was paid for them', async () => {
+  const worth = async () => (await dataOf(owner, 'GET', '/reports/financial/balance-sheet')).aktiva.total;
+  const start = await worth();
+  const shirt = { name: 'Kaos Polos', price: 50_000, stock: 0 };
+  const { id: productId } = await dataOf(owner, 'POST', '/products', shirt);
+  const { values } = await dataOf(owner, 'POST', '/variant-types', { name: 'Ukuran Kaos', values: ['M'] });
+  const size = { price: 50_000, variantValueIds: [values[0].id] };
+  const { id: variantId } = await dataOf(owner, 'POST', `/products/${productId}/variants`, size);
+  for (const costPrice of [30_000, 40_000]) {
+    const items = [{ productId, name: shirt.name, unit: 'pcs', qty: 10, costPrice }];
+    await dataOf(owner, 'POST', '/purchase-orders', { direct: true, payNow: false, items });
+    await dataOf(owner, 'PUT', `/inventory/stock/${productId}/adjust`, { qty: 10, type: 'in', variantId });
+  }
+  expect(await worth()).toBe(start + 700_000);
+  expect(await books(owner)).toMatchObject({ selisih: 0 });
+});
+
 test('what goes missing is a cost, and a count that agrees is none', async () => {
   const product = backend.db.table('products', 'toko-berkah').find(({ name }) => name === 'Mi Kuah Soto')!;
   const start = await books(owner);

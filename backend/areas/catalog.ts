@@ -171,7 +171,10 @@ export function catalog(api: Api): void {
       variantValues,
       stocks,
     };
-    save(call, { hasVariants: true, variants: [...product(call).variants, variant] });
+    // What was counted before lies among its variants from now on.
+    const { stocks: counted, variants } = product(call);
+    const emptied = counted && Object.fromEntries(Object.keys(counted).map((outletId) => [outletId, 0]));
+    save(call, { hasVariants: true, stocks: emptied, variants: [...variants, variant] });
     return { ...variant, stock };
   });
   const changeVariant = (call: Call, changes: Fields) => {

@@ -79,18 +79,27 @@ journey('a product that was only looked at is left without a question', async ({
 });
 
 journey(
-  'a reload, also one that a change of outlet in another tab brings, asks first',
+  'a change of outlet in another tab takes away nothing typed without a question',
   async ({ openApp }) => {
     const page = await openApp('/settings?tab=struk', { as: 'owner' });
     const header = page.getByRole('textbox', { name: 'Header Struk' });
+    // Browsers ask only those who have touched the page.
+    await header.click();
     await header.fill('Jl. Melati 5');
-    const asked = page.waitForEvent('dialog');
+    const asked: string[] = [];
+    page.on('dialog', (question) => {
+      asked.push(question.type());
+      void question.dismiss();
+    });
     const other = await page.context().newPage();
     await goTo(other, '/dashboard');
     await press(other, 'Cabang Melati');
     await press(other, 'Cabang Pasar Minggu');
-    await (await asked).dismiss();
+    await button(other, 'Cabang Pasar Minggu').waitFor();
+    await press(page, 'Simpan');
+    await page.getByText('Outlet sudah diganti di tab lain').waitFor();
     expect(await header.inputValue()).toBe('Jl. Melati 5');
+    expect(asked).toEqual(['beforeunload']);
   },
 );
 

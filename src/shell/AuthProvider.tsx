@@ -91,13 +91,18 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   // Another tab may have switched the account, the store or the outlet, also while the browser kept
   // this page for the way back: it can't sell any more, and starts anew.
   useEffect(() => {
+    let hasAsked = false;
     const beginAnew = () => {
       const { user, isLoading } = current.current;
       const hasChanged = isOtherSession() || (user ? !accessToken() : sessionScope() !== undefined);
-      if (isLoading || !hasChanged) return;
-      // A form with changes asks first, but not where its user has signed out.
-      if (user && user.id === tokenClaims()?.sub) location.reload();
-      else leaveFor(location.pathname + location.search);
+      if (isLoading || !hasChanged) {
+        hasAsked = false;
+        return;
+      }
+      // Nobody is asked to stay where the user has signed out; a form with changes asks once.
+      if (user?.id !== tokenClaims()?.sub) leaveFor(location.pathname + location.search);
+      else if (!hasAsked) location.reload();
+      hasAsked = true;
     };
     const follow = () => !isGoing() && beginAnew();
     const followWhenBack = ({ persisted }: PageTransitionEvent) => persisted && beginAnew();

@@ -32,13 +32,24 @@ it.each([
     ],
   },
   {
-    lines: [line(3, 1000), line(1, 999)],
+    lines: [line(1, 0), line(3, 1000), line(1, 999)],
     discount: 0,
     shipping: 1,
     costs: [
-      [2, 1000],
-      [1, 1001],
-      [1, 999],
+      [1, 0],
+      [3, 1000],
+      [1, 1000],
+    ],
+  },
+  {
+    lines: [line(12, 2500), line(24, 1900), line(5, 14_000)],
+    discount: 0,
+    shipping: 25_000,
+    costs: [
+      [12, 2930],
+      [23, 2226],
+      [1, 2227],
+      [5, 16_403],
     ],
   },
   { lines: [line(4, 0)], discount: 0, shipping: 8000, costs: [[4, 2000]] },

@@ -45,27 +45,37 @@ export const purchaseTotal = ({ lines, discount, shipping }: Costs) =>
 
 /**
  * The lines at what one really costs, with its share of discount and shipping: together they come to the total. In
- * whole rupiah three pieces for 100 are two for 33 and one for 34.
+ * whole rupiah some cost one more than others. Those are whole lines, as far as it comes out even; three pieces for
+ * 100 are two for 33 and one for 34.
  */
 export function paidLines(form: Costs): PurchaseFormLine[] {
   const { lines, discount, shipping } = form;
   if (!discount && !shipping) return lines;
   const total = purchaseTotal(form);
-  const isFree = linesTotal(lines) === 0;
-  const weightOf = ({ price, qty }: PurchaseFormLine) => (isFree ? qty : price * qty);
-  const whole = lines.reduce((sum, line) => sum + weightOf(line), 0);
-  let weight = 0;
-  let shared = 0;
-  return lines.flatMap((line) => {
-    weight += weightOf(line);
-    const amount = Math.round((total * weight) / whole) - shared;
-    shared += amount;
-    const price = Math.floor(amount / line.qty);
-    const dearer = amount - price * line.qty;
-    return [
-      { ...line, price, qty: line.qty - dearer },
-      { ...line, price: price + 1, qty: dearer },
-    ].filter(({ qty }) => qty > 0);
+  const before = linesTotal(lines);
+  const pieces = lines.reduce((sum, { qty }) => sum + qty, 0);
+  const paid = lines.map((line) => ({
+    ...line,
+    price: Math.floor(before > 0 ? (total * line.price) / before : total / pieces),
+  }));
+  let rest = total - linesTotal(paid);
+  // What comes free with the others stays free.
+  const shared = paid.filter((_, at) => before === 0 || lines[at]!.price > 0);
+  const dearer = new Set<PurchaseFormLine>();
+  for (const line of shared.toSorted((one, other) => other.qty - one.qty)) {
+    if (line.qty > rest) continue;
+    dearer.add(line);
+    rest -= line.qty;
+  }
+  const divided = rest > 0 ? shared.find((line) => !dearer.has(line)) : undefined;
+  return paid.flatMap((line) => {
+    const next = { ...line, price: line.price + 1 };
+    if (line === divided)
+      return [
+        { ...line, qty: line.qty - rest },
+        { ...next, qty: rest },
+      ];
+    return dearer.has(line) ? next : line;
   });
 }
 

@@ -2,20 +2,18 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { useQueryParams } from '#core/queryParams.ts';
 import { parseDisbursementNote } from '#pawn/disbursement.ts';
 import { PawnStatusBadge } from '#pawn/PawnStatusBadge.tsx';
 import type { PawnDocumentType } from '#pawn/pawnDocument.ts';
 import type { PawnTicket } from '#pawn/pawnTickets.ts';
 import { usePawnTicket } from '#pawn/usePawnTickets.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormCard } from '#ui/forms/FormCard.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const PawnDocumentSheet = lazyPart(
   async () => (await import('#pawn/PawnDocumentSheet.tsx')).PawnDocumentSheet,
@@ -105,9 +103,8 @@ const dateText = (date: string | null | undefined) =>
 /** One pawn deal: what was agreed, its papers, and the redemption. */
 export default function PawnTicketDetailPage() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
-  const hydrated = useHydrated();
-  const query = usePawnTicket(useQueryParams().get('id') ?? '');
+  const id = useQueryParams().get('id') ?? '';
+  const query = usePawnTicket(id);
   const ticket = query.data;
 
   return (
@@ -117,24 +114,19 @@ export default function PawnTicketDetailPage() {
         badge={ticket && <PawnStatusBadge status={ticket.status} />}
         parent={{ label: t('suratGadai'), href: '/gadai' }}
       />
-      {ticket ? (
-        <div className="grid items-start gap-4 lg:grid-cols-5">
-          <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">
-            <Deal ticket={ticket} />
+      <Loaded query={query} id={id} failed={t('gagalMemuat')} rows={6}>
+        {(found) => (
+          <div className="grid items-start gap-4 lg:grid-cols-5">
+            <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">
+              <Deal ticket={found} />
+            </div>
+            <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">
+              <Redemption ticket={found} />
+              <Documents ticket={found} />
+            </div>
           </div>
-          <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">
-            <Redemption ticket={ticket} />
-            <Documents ticket={ticket} />
-          </div>
-        </div>
-      ) : !hydrated || query.isLoading ? (
-        <LoadingState rows={6} />
-      ) : (
-        <ErrorState
-          message={failureText(query.error, t('gagalMemuat'))}
-          onRetry={() => void query.refetch()}
-        />
-      )}
+        )}
+      </Loaded>
     </div>
   );
 }

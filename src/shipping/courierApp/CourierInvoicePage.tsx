@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { lineTotal, type OnlineOrder } from '#online/orders/onlineOrders.ts';
 import { orderNumber } from '#sales/orders.ts';
@@ -10,12 +10,10 @@ import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx'
 import { COURIER_TASKS_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailCard, DetailRow } from '#ui/overlays/DetailPanel.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const InvoicePaper = lazyPart(
@@ -33,11 +31,9 @@ function pricedOrder(task: DeliveryTask): OnlineOrder | undefined {
 export default function CourierInvoicePage() {
   usePageTitle('Invoice');
   const id = useQueryParams().get('id') ?? '';
-  const hydrated = useHydrated();
   const { isLoading: isStarting } = useAuth();
   const queryClient = useQueryClient();
-  const failureText = useFailureText();
-  const { data, error, isLoading, refetch } = useQuery({
+  const query = useQuery({
     queryKey: [...COURIER_TASKS_KEY, id],
     queryFn: () => courierApi.detail(id),
     enabled: id !== '' && !isStarting,
@@ -60,16 +56,9 @@ export default function CourierInvoicePage() {
           </Link>
           <h1 className="text-title">Invoice</h1>
         </header>
-        {data ? (
-          <Invoice task={data} />
-        ) : isLoading || isStarting || !hydrated ? (
-          <LoadingState rows={6} />
-        ) : (
-          <ErrorState
-            message={failureText(error, 'Invoice tidak ditemukan')}
-            onRetry={id ? () => void refetch() : undefined}
-          />
-        )}
+        <Loaded query={query} id={id} failed="Invoice tidak ditemukan" rows={6}>
+          {(task) => <Invoice task={task} />}
+        </Loaded>
       </main>
     </div>
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { CASH_KEYS } from '#finance/kas.ts';
 import {
@@ -15,7 +15,6 @@ import { loanReceipt, loanReceiptTitle } from '#staff/employees/loanReceipt.ts';
 import { useEmployeeLoans } from '#staff/employees/useEmployeeLoans.ts';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
@@ -25,11 +24,10 @@ import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { useSaving } from '#ui/forms/useSaving.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
 
@@ -82,8 +80,6 @@ const TEXTS = {
 
 export default function EmployeeLoansPage() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
-  const hydrated = useHydrated();
   const employeeId = useQueryParams().get('employeeId') ?? '';
   const ledger = useEmployeeLoans(employeeId);
 
@@ -94,16 +90,9 @@ export default function EmployeeLoansPage() {
         description={ledger.data && t('judul')}
         parent={{ label: t('pegawai'), href: '/employees' }}
       />
-      {ledger.data ? (
-        <Ledger employeeId={employeeId} loan={ledger.data} />
-      ) : !hydrated || ledger.isLoading ? (
-        <LoadingState rows={5} />
-      ) : (
-        <ErrorState
-          message={failureText(ledger.error, t('tidakDitemukan'))}
-          onRetry={() => void ledger.refetch()}
-        />
-      )}
+      <Loaded query={ledger} id={employeeId} failed={t('tidakDitemukan')} rows={5}>
+        {(loan) => <Ledger employeeId={employeeId} loan={loan} />}
+      </Loaded>
     </div>
   );
 }

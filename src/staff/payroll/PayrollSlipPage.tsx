@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { COMMISSION_ENTRIES_KEY } from '#staff/commissions/commissions.ts';
@@ -20,17 +20,15 @@ import {
 import { PayrollStatus } from '#staff/payroll/payrollParts.tsx';
 import { payrollSlipPaper } from '#staff/payroll/payrollSlipPaper.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { FormCard } from '#ui/forms/FormCard.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
 
@@ -93,8 +91,6 @@ export default function PayrollSlipPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { user } = useAuth();
-  const failureText = useFailureText();
-  const hydrated = useHydrated();
   const id = useQueryParams().get('id') ?? '';
   const query = useQuery({
     queryKey: [...PAYROLL_SLIPS_KEY, id],
@@ -117,13 +113,9 @@ export default function PayrollSlipPage() {
         }
         parent={{ label: t('slipGaji'), href: parent }}
       />
-      {slip ? (
-        <Slip slip={slip} onPrint={() => setPrinting(true)} />
-      ) : !hydrated || query.isLoading ? (
-        <LoadingState rows={6} />
-      ) : (
-        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
-      )}
+      <Loaded query={query} id={id} failed={t('gagal')} rows={6}>
+        {(found) => <Slip slip={found} onPrint={() => setPrinting(true)} />}
+      </Loaded>
       {slip && isPrinting && (
         <PrintSheet
           title={t('slipGaji')}

@@ -105,6 +105,8 @@ async function findShifts(
   return { data: found.slice((page - 1) * limit, page * limit), meta: pages };
 }
 
+const chosenStatus = ({ status }: { status: string }) => (status || undefined) as Shift['status'] | undefined;
+
 export default function ShiftsPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
@@ -116,7 +118,7 @@ export default function ShiftsPage() {
     params: ({ search, sort, filters, page, limit }): ShiftQuery => ({
       search,
       sort,
-      status: (filters.status || undefined) as Shift['status'] | undefined,
+      status: chosenStatus(filters),
       page,
       limit,
     }),
@@ -159,7 +161,7 @@ export default function ShiftsPage() {
           ],
         },
       ]}
-      summary={<Figures status={(list.filters.status || undefined) as Shift['status'] | undefined} />}
+      summary={<Figures status={chosenStatus(list.filters)} />}
       columns={[
         {
           head: t('kasirOutlet'),

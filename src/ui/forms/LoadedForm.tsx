@@ -76,7 +76,7 @@ export function LoadedForm<Row>({
       ) : (
         <ErrorState
           message={failureText(query.error, notFound)}
-          onRetry={() => id !== '' && void query.refetch()}
+          onRetry={id ? () => void query.refetch() : undefined}
         />
       )}
     </div>

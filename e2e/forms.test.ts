@@ -4,6 +4,15 @@ import { button, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo } from './pages.ts';
 
+const PHOTO = {
+  name: 'kopi.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
 const question = (page: Page) => page.getByText('Buang perubahan?');
 
 journey('however often Back is pressed, a typed dialog goes only when told to', async ({ openApp }) => {
@@ -68,12 +77,15 @@ journey(
   },
 );
 
-journey('a product that was only looked at is left without a question', async ({ openApp }) => {
+journey('a product that got no more than a photo is left without a question', async ({ openApp }) => {
   const page = await openApp('/products', { as: 'owner' });
   await page.getByRole('listitem').first().getByRole('button').click();
   await press(page, 'Edit produk');
   await page.getByRole('textbox', { name: 'Nama Produk' }).waitFor();
   await page.getByRole('button', { name: /^Satuan/ }).waitFor();
+  // A photo is stored at once.
+  await page.locator('input[type=file]').first().setInputFiles(PHOTO);
+  await page.getByText('Foto berhasil diunggah').waitFor();
   await page.goBack({ waitUntil: 'commit' });
   await page.waitForURL(/products\/?$/);
 });

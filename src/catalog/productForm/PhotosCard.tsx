@@ -97,5 +97,9 @@ export function StoredPhotosCard({ product }: { product: Product }) {
     void refresh();
   }, t('gagalHapus'));
 
-  return <Photos pictures={images} onAdd={add} onRemove={removal.start} />;
+  return (
+    <div data-saved>
+      <Photos pictures={images} onAdd={add} onRemove={removal.start} />
+    </div>
+  );
 }

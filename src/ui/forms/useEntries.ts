@@ -3,9 +3,10 @@ import { type RefObject, useRef } from 'react';
 const ENTRIES =
   'input:not([type=search]), select, textarea, [role=switch], [aria-pressed], [aria-expanded], img, li:not(:has(input))';
 
-/** What stands in a form, as the user sees it. */
+/** What stands in a form, as the user sees it, but for the parts that save each change at once. */
 function entriesIn(form: HTMLElement): string {
-  const values = [...form.querySelectorAll(ENTRIES)].map((part) => {
+  const parts = [...form.querySelectorAll(ENTRIES)].filter((part) => !part.closest('[data-saved]'));
+  const values = parts.map((part) => {
     if (part instanceof HTMLInputElement && /checkbox|radio/.test(part.type)) return part.checked;
     if (part.matches('input, select, textarea')) return (part as HTMLInputElement).value;
     const state = ['aria-checked', 'aria-pressed', 'src'].map((name) => part.getAttribute(name));

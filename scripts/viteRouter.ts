@@ -123,8 +123,14 @@ const UNUSED = [
 /**
  * At the press that leaves a screen the router draws all of it once more, with hundreds of rows, before it shows
  * the next one. Ours take nothing from the router but through its hooks, so nothing on them has changed by then.
+ * And it says that the next screen is on its way, which the frame draws, also when that screen's script is here
+ * and it follows at once.
  */
 const DRAWN_ONCE: [router: RegExp, ours: string][] = [
+  [
+    /if \(shouldUpdateNavigationState\) \{\s*let updates/,
+    'if (shouldUpdateNavigationState && dsMatches.some(({ route }) => route.lazy)) { let updates',
+  ],
   [/return function WithComponentProps2\(\) \{.*?\n {2}\};/s, 'return React3.memo(Component4);'],
   [
     /memo\(DataRoutes2\)/,

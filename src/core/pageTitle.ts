@@ -2,8 +2,16 @@ let app = '';
 let page = '';
 let isWhole = false;
 
+let isPlanned = false;
+
+/** Once for a page that takes another's place, and after it: the browser takes a moment for each title. */
 function show() {
-  document.title = isWhole ? page : [page, app].filter(Boolean).join(' · ');
+  if (isPlanned) return;
+  isPlanned = true;
+  setTimeout(() => {
+    isPlanned = false;
+    document.title = isWhole ? page : [page, app].filter(Boolean).join(' · ');
+  });
 }
 
 /** The name of the app, which a window's title ends with. */

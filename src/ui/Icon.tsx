@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { iconBody } from '#ui/iconStore.ts';
 
@@ -9,7 +10,7 @@ interface IconProps {
   label?: string;
 }
 
-export function Icon({ name, className, label }: IconProps) {
+export const Icon = memo(function Icon({ name, className, label }: IconProps) {
   return (
     <svg
       viewBox="0 0 24 24"
@@ -21,4 +22,4 @@ export function Icon({ name, className, label }: IconProps) {
       dangerouslySetInnerHTML={{ __html: iconBody(name) }}
     />
   );
-}
+});

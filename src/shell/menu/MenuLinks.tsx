@@ -1,4 +1,4 @@
-import { type ReactNode, type SyntheticEvent, useEffect, useState } from 'react';
+import { type ReactNode, type SyntheticEvent, useRef, useState } from 'react';
 import { PrefetchPageLinks, useNavigate } from 'react-router';
 
 /** Whoever rests on an entry for so long is about to press it. */
@@ -10,13 +10,13 @@ const INTENT_MS = 100;
  */
 export function MenuLinks({ children }: { children: ReactNode }) {
   const navigate = useNavigate();
-  const [near, setNear] = useState<string>();
   const [ahead, setAhead] = useState<string>();
-  useEffect(() => {
-    const timer = setTimeout(setAhead, INTENT_MS, near);
-    return () => clearTimeout(timer);
-  }, [near]);
-  const noteIntent = (event: SyntheticEvent) => setNear(linkAt(event));
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  function fetchSoon(path: string | undefined) {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(setAhead, INTENT_MS, path);
+  }
+  const noteIntent = (event: SyntheticEvent) => fetchSoon(linkAt(event));
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the links themselves take the keys and presses
@@ -31,7 +31,7 @@ export function MenuLinks({ children }: { children: ReactNode }) {
         // The browser opens these in a tab or window of their own.
         if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return;
         event.preventDefault();
-        setNear(undefined);
+        fetchSoon(undefined);
         // The page that is open already doesn't stand in the history twice.
         void navigate(path, { replace: path === location.pathname + location.search });
       }}

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useHydrated } from '#core/queryParams.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = { id: { tutup: 'Tutup' }, en: { tutup: 'Close' } } satisfies TextDictionary;
@@ -16,22 +17,23 @@ interface DismissibleBannerProps {
 
 export function DismissibleBanner({ storageKey, persist, className, children }: DismissibleBannerProps) {
   const t = useT(TEXTS);
-  const [shown, setShown] = useState(false);
+  const hydrated = useHydrated();
+  const [isClosed, setClosed] = useState(false);
+  const store = () => (persist ? localStorage : sessionStorage);
 
-  useEffect(() => {
+  function wasClosed() {
     try {
-      setShown((persist ? localStorage : sessionStorage).getItem(storageKey) !== '1');
+      return store().getItem(storageKey) === '1';
     } catch {
-      setShown(true);
+      return false;
     }
-  }, [storageKey, persist]);
-
-  if (!shown) return null;
+  }
+  if (!hydrated || isClosed || wasClosed()) return null;
 
   function dismiss() {
-    setShown(false);
+    setClosed(true);
     try {
-      (persist ? localStorage : sessionStorage).setItem(storageKey, '1');
+      store().setItem(storageKey, '1');
     } catch {
       // It stays closed as long as this screen lives.
     }

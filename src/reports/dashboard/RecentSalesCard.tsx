@@ -13,10 +13,12 @@ import { PaymentBadge } from '#sales/PaymentLook.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedList<OrderRecord>> }) {
   const t = useT(DASHBOARD_TEXTS);
   const mayOpen = useMayOpen('/orders');
+  const wide = useMinWidth('md');
   return (
     <ReportCard
       title={t('transaksiTerbaru')}
@@ -32,19 +34,16 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
         {({ data }) =>
           data.length === 0 ? (
             <p className="text-ink-soft">{t('belumAdaTransaksi')}</p>
+          ) : wide ? (
+            <SalesTable orders={data} mayOpen={mayOpen} />
           ) : (
-            <>
-              <ul className="-my-2 divide-y divide-line md:hidden">
-                {data.map((order) => (
-                  <li key={order.id}>
-                    <SaleRow order={order} mayOpen={mayOpen} />
-                  </li>
-                ))}
-              </ul>
-              <div className="hidden md:block">
-                <SalesTable orders={data} mayOpen={mayOpen} />
-              </div>
-            </>
+            <ul className="-my-2 divide-y divide-line">
+              {data.map((order) => (
+                <li key={order.id}>
+                  <SaleRow order={order} mayOpen={mayOpen} />
+                </li>
+              ))}
+            </ul>
           )
         }
       </Loaded>

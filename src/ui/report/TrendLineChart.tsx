@@ -1,6 +1,7 @@
-import { type PointerEvent, useId, useState } from 'react';
+import { type PointerEvent, useId, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah, formatRupiahCompact } from '#core/format.ts';
+import { useGap } from '#ui/lists/useGap.ts';
 import {
   dotsPath,
   HEIGHT,
@@ -61,7 +62,7 @@ export function TrendLineChart({ title, labels, series, isOverview }: TrendLineC
   }
 
   return (
-    <figure className="flex flex-col gap-3">
+    <figure className="relative flex flex-col gap-3">
       {isOverview && <Sums series={series} />}
       <div aria-hidden className="flex gap-2">
         <div className="numeric relative h-40 w-[4.7em] shrink-0 text-right text-caption text-ink-faint">
@@ -289,34 +290,38 @@ function Amounts({ at, labels, series }: AmountsProps) {
   );
 }
 
-/** The chart for those who can't see it. */
+/** The chart for those who can't see it. Nobody else waits for it: it comes a moment after the page. */
 function AmountsTable({ title, labels, series }: TrendLineChartProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const isDrawn = useGap(box, 0) === undefined;
   return (
     // Around the table: one keeps the width of its words, however narrow it is to be.
-    <div className="sr-only">
-      <table>
-        <caption>{title}</caption>
-        <thead>
-          <tr>
-            <td />
-            {series.map(({ name }) => (
-              <th key={name} scope="col">
-                {name}
-              </th>
-            ))}
-          </tr>
-        </thead>
-        <tbody>
-          {labels.map((label, point) => (
-            <tr key={label}>
-              <th scope="row">{label}</th>
-              {series.map(({ name, values }) => (
-                <td key={name}>{formatRupiah(values[point] ?? 0)}</td>
+    <div ref={box} className="sr-only">
+      {isDrawn && (
+        <table>
+          <caption>{title}</caption>
+          <thead>
+            <tr>
+              <td />
+              {series.map(({ name }) => (
+                <th key={name} scope="col">
+                  {name}
+                </th>
               ))}
             </tr>
-          ))}
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            {labels.map((label, point) => (
+              <tr key={label}>
+                <th scope="row">{label}</th>
+                {series.map(({ name, values }) => (
+                  <td key={name}>{formatRupiah(values[point] ?? 0)}</td>
+                ))}
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      )}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
 import { createPortal } from 'react-dom';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 export interface TopbarSlotContext {
   titleEl: HTMLElement | null;
@@ -28,8 +29,9 @@ export function TopbarTitle({ children }: { children: ReactNode }) {
   return element ? createPortal(children, element) : null;
 }
 
-/** Shows the page's buttons in the top bar. */
+/** Shows the page's buttons in the top bar, which has no room for them on phones. */
 export function TopbarActions({ children }: { children: ReactNode }) {
   const element = useTopbarSlots()?.actionsEl;
-  return element ? createPortal(children, element) : null;
+  const hasRoom = useMinWidth('md') !== false;
+  return element && hasRoom ? createPortal(children, element) : null;
 }

@@ -1,10 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
 import { FormCard } from '#ui/forms/FormCard.tsx';
-import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { useTask } from '#ui/useTask.ts';
@@ -76,14 +76,12 @@ export function StoredPhotosCard({ product }: { product: Product }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
-  const [{ images }, setImages] = usePageEntries(`photos-${product.id}`, () => ({
-    images: product.images ?? [],
-  }));
+  const [images, setImages] = useState(product.images ?? []);
   const refresh = () => queryClient.invalidateQueries({ queryKey: PRODUCTS_KEY });
 
   async function add(files: File[]) {
     try {
-      for (const file of files) setImages(await productsApi.addImage(product.id, file));
+      for (const file of files) setImages((await productsApi.addImage(product.id, file)).images);
       toast.success(t('diunggah'));
     } catch (failure) {
       toast.error(failureText(failure, t('gagalUnggah')));
@@ -92,7 +90,7 @@ export function StoredPhotosCard({ product }: { product: Product }) {
   }
 
   const removal = useTask(async (index: number) => {
-    setImages(await productsApi.removeImage(product.id, index, images[index]!));
+    setImages((await productsApi.removeImage(product.id, index, images[index]!)).images);
     toast.success(t('dihapus'));
     void refresh();
   }, t('gagalHapus'));

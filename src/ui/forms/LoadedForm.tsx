@@ -8,6 +8,15 @@ import { forgetKeptEntries, hasKeptEntries, keepEntries, keptEntries } from '#ui
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
+interface Opened<Row> {
+  id: string;
+  keptAs: string;
+  record: Row;
+}
+
+/** The device keeps one such record. */
+const OPENED = 'opened-record';
+
 interface LoadedFormProps<Row> {
   /** The key of the record's list; the id follows it. */
   queryKey: readonly unknown[];
@@ -18,6 +27,8 @@ interface LoadedFormProps<Row> {
   title: string;
   parentLabel: string;
   parentHref: string;
+  /** Where a part of the form saves at once: what it began with before a phone dropped the page, with that part as it is now. */
+  whenBack?: (before: Row, now: Row) => Row;
   /** Gets the name for `usePageEntries` too. */
   children: (record: Row, keptAs: string) => ReactNode;
 }
@@ -33,6 +44,7 @@ export function LoadedForm<Row>({
   title,
   parentLabel,
   parentHref,
+  whenBack = (before) => before,
   children,
 }: LoadedFormProps<Row>) {
   const id = useQueryParams().get('id') ?? '';
@@ -52,21 +64,25 @@ export function LoadedForm<Row>({
   // What the form began with stays, whatever later reads of the record bring: a save sends what differs from
   // it. So does what was typed before a phone dropped the page. Stock, for one, is the outlet's.
   const keptAs = [...queryKey, id, sessionScope()?.outletId].join();
-  const openedAs = `${keptAs},opened`;
-  const [opened, setOpened] = useState<{ id: string; record: Row }>();
+  const [opened, setOpened] = useState<Opened<Row>>();
   const fresh = query.isSuccess && query.isFetchedAfterMount && query.data;
   if (fresh && opened?.id !== id) {
-    const before = hasKeptEntries(keptAs) ? keptEntries<{ id: string; record: Row }>(openedAs) : undefined;
-    setOpened(before ?? { id, record: fresh });
+    const before = keptEntries<Opened<Row>>(OPENED);
+    const isBack = before?.keptAs === keptAs && hasKeptEntries(keptAs);
+    setOpened({ id, keptAs, record: isBack ? whenBack(before.record, fresh) : fresh });
   }
   useEffect(() => {
-    if (opened) keepEntries(openedAs, opened);
+    if (!opened) return;
+    // Of a form that never came back nothing stays.
+    const before = keptEntries<Opened<Row>>(OPENED);
+    if (before && before.keptAs !== opened.keptAs) forgetKeptEntries(before.keptAs);
+    keepEntries(OPENED, opened);
     return () => {
-      if (opened) for (const name of [keptAs, openedAs]) forgetKeptEntries(name);
+      for (const name of [opened.keptAs, OPENED]) forgetKeptEntries(name);
     };
-  }, [opened, keptAs, openedAs]);
+  }, [opened]);
 
-  if (opened?.id === id) return <Fragment key={id}>{children(opened.record, keptAs)}</Fragment>;
+  if (opened?.id === id) return <Fragment key={id}>{children(opened.record, opened.keptAs)}</Fragment>;
   const isLoading = !hydrated || (id !== '' && query.isFetching);
   return (
     <div className="flex flex-col gap-4">

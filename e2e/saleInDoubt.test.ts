@@ -340,7 +340,9 @@ journey(
 
 journey(
   'a bill that was saved again without an answer is paid from the cart, and is over',
-  async ({ openApp, backend }) => {
+  async ({ openApp, backend, expectErrors }) => {
+    // Two readings of the bills may both remove the old one.
+    expectErrors(/status of 404/);
     const page = await openApp('/pos', { as: 'cashier', width: 1280 });
     await coffee(page).click();
     await press(page, 'Simpan Bill');

@@ -175,7 +175,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         setAccounts(listAccounts());
       },
 
-      addAccount: () => leaveFor('/login?add=1'),
+      // The session goes on: a form with changes asks first.
+      addAccount: () => location.assign('/login?add=1'),
 
       async impersonate(storeId) {
         replaceSession(await auth.impersonate(storeId));

@@ -4,7 +4,7 @@ import { addDays, formatDate, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
 import { dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload } from './pages.ts';
+import { goTo, reload } from './pages.ts';
 
 const RICE = 'Beras';
 const PHOTO = {
@@ -179,7 +179,7 @@ journey('a check outlives a phone that drops the page for its camera', async ({ 
 });
 
 journey(
-  'a corrected name leaves the stock that cooking has changed meanwhile',
+  'a correction leaves what cooking and colleagues have changed meanwhile',
   async ({ openApp, backend }) => {
     const { table, rice } = kitchenOf(backend);
     const page = await openApp('/sppg/bahan', { as: 'specialist' });
@@ -193,6 +193,16 @@ journey(
       stock: 12.5,
       costPrice: 13_000,
     });
+
+    const school = table('sppgTitik').all()[0]!;
+    await goTo(page, '/sppg/titik');
+    await press(page, new RegExp(`^${school.name}`));
+    await press(page, 'Edit Titik');
+    table('sppgTitik').update(school.id, { recipients: 412 });
+    await field(page, 'Penanggung Jawab').fill('Bu Ratna');
+    await press(page, 'Simpan');
+    await page.getByText('Titik tersimpan').waitFor();
+    expect(table('sppgTitik').get(school.id)).toMatchObject({ pjName: 'Bu Ratna', recipients: 412 });
   },
 );
 

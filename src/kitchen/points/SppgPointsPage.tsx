@@ -5,6 +5,7 @@ import { PointForm } from '#kitchen/points/PointForm.tsx';
 import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPoint } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -51,6 +52,7 @@ export default function SppgPointsPage() {
     key: SPPG_KEY,
     create: sppgApi.titikCreate,
     update: sppgApi.titikUpdate,
+    whole: onLatest(fromList(pointsQuery.queryFn)),
     remove: sppgApi.titikRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });

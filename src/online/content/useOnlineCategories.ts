@@ -7,6 +7,7 @@ import {
   type OnlineCategoryCopyResult,
   onlineCategoriesApi,
 } from '#online/content/onlineCategories.ts';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -43,6 +44,7 @@ export function useOnlineCategories() {
     key: ONLINE_CATEGORIES_KEY,
     create: onlineCategoriesApi.create,
     update: onlineCategoriesApi.update,
+    whole: onLatest(fromList(onlineCategoriesApi.list)),
     remove: onlineCategoriesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

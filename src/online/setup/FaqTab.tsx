@@ -6,6 +6,7 @@ import { FAQ_KEY, faqApi, type OnlineFaq } from '#online/setup/faq.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { CardNote, FormCard } from '#ui/forms/FormCard.tsx';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
@@ -51,6 +52,7 @@ export function FaqTab() {
     key: FAQ_KEY,
     create: faqApi.create,
     update: faqApi.update,
+    whole: onLatest(fromList(faqApi.list)),
     remove: faqApi.remove,
     done: { created: t('disimpan'), updated: t('disimpan'), removed: t('dihapus') },
   });

@@ -5,6 +5,7 @@ import {
   type DoorToDoorLocation,
   doorToDoorLocationsApi,
 } from '#staff/commissions/commissions.ts';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -29,6 +30,7 @@ export function useDoorToDoorLocationWrites() {
     key: DOOR_TO_DOOR_LOCATIONS_KEY,
     create: doorToDoorLocationsApi.create,
     update: doorToDoorLocationsApi.update,
+    whole: onLatest(fromList(doorToDoorLocationsApi.list)),
     remove: doorToDoorLocationsApi.remove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dinonaktifkan') },
   });

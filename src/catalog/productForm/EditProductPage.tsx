@@ -40,9 +40,6 @@ export default function EditProductPage() {
       title={t('edit')}
       parentLabel={t('produk')}
       parentHref="/products"
-      whenBack={(before, now) =>
-        before.product && now.product ? { product: { ...before.product, images: now.product.images } } : now
-      }
     >
       {({ product }, keptAs) =>
         product ? (

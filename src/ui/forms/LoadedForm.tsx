@@ -1,21 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
+import { todayLocal } from '#core/dates.ts';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
 import { sessionScope } from '#core/tokens.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { forgetKeptEntries, hasKeptEntries, keepEntries, keptEntries } from '#ui/forms/useKeptEntries.ts';
+import { forgetKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-
-interface Opened<Row> {
-  id: string;
-  keptAs: string;
-  record: Row;
-}
-
-/** The device keeps one such record. */
-const OPENED = 'opened-record';
 
 interface LoadedFormProps<Row> {
   /** The key of the record's list; the id follows it. */
@@ -27,8 +19,6 @@ interface LoadedFormProps<Row> {
   title: string;
   parentLabel: string;
   parentHref: string;
-  /** Where a part of the form saves at once: what it began with before a phone dropped the page, with that part as it is now. */
-  whenBack?: (before: Row, now: Row) => Row;
   /** Gets the name for `usePageEntries` too. */
   children: (record: Row, keptAs: string) => ReactNode;
 }
@@ -44,7 +34,6 @@ export function LoadedForm<Row>({
   title,
   parentLabel,
   parentHref,
-  whenBack = (before) => before,
   children,
 }: LoadedFormProps<Row>) {
   const id = useQueryParams().get('id') ?? '';
@@ -61,28 +50,16 @@ export function LoadedForm<Row>({
     networkMode: 'always',
   });
 
-  // What the form began with stays, whatever later reads of the record bring: a save sends what differs from
-  // it. So does what was typed before a phone dropped the page. Stock, for one, is the outlet's.
-  const keptAs = [...queryKey, id, sessionScope()?.outletId].join();
-  const [opened, setOpened] = useState<Opened<Row>>();
-  const fresh = query.isSuccess && query.isFetchedAfterMount && query.data;
-  if (fresh && opened?.id !== id) {
-    const before = keptEntries<Opened<Row>>(OPENED);
-    const isBack = before?.keptAs === keptAs && hasKeptEntries(keptAs);
-    setOpened({ id, keptAs, record: isBack ? whenBack(before.record, fresh) : fresh });
-  }
-  useEffect(() => {
-    if (!opened) return;
-    // Of a form that never came back nothing stays.
-    const before = keptEntries<Opened<Row>>(OPENED);
-    if (before && before.keptAs !== opened.keptAs) forgetKeptEntries(before.keptAs);
-    keepEntries(OPENED, opened);
-    return () => {
-      for (const name of [opened.keptAs, OPENED]) forgetKeptEntries(name);
-    };
-  }, [opened]);
+  // Stock, for one, is the outlet's; and what was typed last week would come back unnoticed.
+  const keptAs = [...queryKey, id, sessionScope()?.outletId, todayLocal()].join();
+  useEffect(() => () => forgetKeptEntries(keptAs), [keptAs]);
 
-  if (opened?.id === id) return <Fragment key={id}>{children(opened.record, opened.keptAs)}</Fragment>;
+  // What the form began with stays, whatever later reads of the record bring.
+  const [opened, setOpened] = useState<{ id: string; record: Row }>();
+  const fresh = query.isSuccess && query.isFetchedAfterMount && query.data;
+  if (fresh && opened?.id !== id) setOpened({ id, record: fresh });
+
+  if (opened?.id === id) return <Fragment key={id}>{children(opened.record, keptAs)}</Fragment>;
   const isLoading = !hydrated || (id !== '' && query.isFetching);
   return (
     <div className="flex flex-col gap-4">

@@ -17,15 +17,19 @@ export function forgetKeptEntries(name: string): void {
   writeTabRecord(keyOf(name));
 }
 
-export function keepEntries(name: string, entries: object): void {
-  typed.set(keyOf(name), entries);
-  writeTabRecord(keyOf(name), entries);
-}
-
-export function keptEntries<Entries extends object>(name: string, revive = (kept: Entries) => kept) {
+function keptEntries<Entries extends object>(name: string, revive: (kept: Entries) => Entries) {
   const whole = typed.get(keyOf(name)) as Entries | undefined;
   const record = whole ? undefined : readTabRecord<Entries>(keyOf(name));
   return whole ?? (record && revive(record));
+}
+
+/** The fields that were typed: a colleague may change the others before the page is back. */
+function changedFields<Entries extends object>(entries: Entries, untouched: Entries): object {
+  if (Array.isArray(entries)) return entries;
+  const changed = Object.entries(entries).filter(
+    ([field, value]) => value !== untouched[field as keyof Entries],
+  );
+  return Object.fromEntries(changed);
 }
 
 /**
@@ -36,7 +40,7 @@ export function useKeptEntries<Entries extends object>(
   name: string | undefined,
   first: () => Entries,
   /** Makes the entries of what a reload has left: files, for one, are gone. */
-  revive = (kept: Entries) => kept,
+  revive = (kept: Entries) => ({ ...first(), ...kept }),
 ): [entries: Entries, setEntries: Dispatch<SetStateAction<Entries>>, isRestored: boolean] {
   const [entries, setEntries] = useState(first);
   const [isRestored, setRestored] = useState(false);
@@ -50,7 +54,9 @@ export function useKeptEntries<Entries extends object>(
     setRestored(true);
   }, []);
   useEffect(() => {
-    if (name && entries !== untouched.current) keepEntries(name, entries);
+    if (!name || entries === untouched.current) return;
+    typed.set(keyOf(name), entries);
+    writeTabRecord(keyOf(name), changedFields(entries, untouched.current));
   }, [name, entries]);
   return [entries, setEntries, isRestored];
 }
@@ -60,8 +66,7 @@ export function useKeptEntries<Entries extends object>(
  * call or a chat, and loads it anew. Leaving the form, which asks first, ends what was typed.
  */
 export function usePageEntries<Entries extends object>(name: string | undefined, first: () => Entries) {
-  // A reload can bring a newer form, with fields that were not there yet.
-  const [entries, setEntries, isRestored] = useKeptEntries(name, first, (kept) => ({ ...first(), ...kept }));
+  const [entries, setEntries, isRestored] = useKeptEntries(name, first);
   const forget = useCallback(() => name && forgetKeptEntries(name), [name]);
   useEffect(() => () => void forget(), [forget]);
   return [entries, setEntries, { isRestored, forget }] as const;

@@ -220,7 +220,17 @@ journey(
 
     backend.faults.add({ kind: 'error', status: 403, path: '/users/me' });
     await page.goto('/orders');
-    await page.getByText('Server sedang sibuk.').waitFor();
+    const refused = (tab: Page) => tab.getByText('Server sedang sibuk.').waitFor();
+    await refused(page);
+    // A second tab doesn't start this one anew, which would do the same to that one.
+    await page.evaluate(() => Object.assign(window, { isFirst: true }));
+    const second = await page.context().newPage();
+    await second.goto('/orders');
+    await refused(second);
+    await reload(second);
+    await refused(second);
+    expect(await page.evaluate(() => 'isFirst' in window)).toBe(true);
+    await second.close();
     await press(page, 'Menu akun');
     await press(page, 'Keluar');
     await page.waitForURL('**/login');

@@ -53,6 +53,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const [accounts, setAccounts] = useState<Account[]>([]);
   const current = useRef(session);
   current.current = session;
+  /** Whom the device's tokens spoke for when this page began. */
+  const begunFor = useRef<string>(undefined);
 
   useEffect(() => {
     setErrorReportCustomerId(session.user?.id);
@@ -63,6 +65,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     let left = false;
     setAccounts(listAccounts());
     const token = accessToken();
+    begunFor.current = tokenClaims()?.sub;
     if (!token) {
       setSession(SIGNED_OUT);
       return;
@@ -94,7 +97,9 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     let hasAsked = false;
     const beginAnew = () => {
       const { user, isLoading } = current.current;
-      const hasChanged = isOtherSession() || (user ? !accessToken() : sessionScope() !== undefined);
+      // Two tabs of one who isn't let in would start each other anew without end.
+      const isSignedInSince = () => tokenClaims()?.sub !== begunFor.current && sessionScope() !== undefined;
+      const hasChanged = isOtherSession() || (user ? !accessToken() : isSignedInSince());
       if (isLoading || !hasChanged) {
         hasAsked = false;
         return;

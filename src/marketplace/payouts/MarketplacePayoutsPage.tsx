@@ -208,7 +208,7 @@ export default function MarketplacePayoutsPage() {
         rowName={nameOf}
         searchPlaceholder={t('searchPlaceholder')}
         summary={
-          <div className="mt-3 grid stat-row grid-cols-2 max-md:[&>:last-child]:col-span-2 md:mt-0 md:grid-cols-3">
+          <div className="mt-3 grid stat-row grid-cols-2 max-lg:[&>:last-child]:col-span-2 md:mt-0 lg:grid-cols-3">
             <StatCard
               label={t('cardPending')}
               valueClassName="text-warning"

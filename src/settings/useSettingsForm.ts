@@ -30,7 +30,10 @@ export function useSettingsForm(tab: SettingsTabKey, visible: SettingsTabKey[]) 
   const store = useStoreSettings();
   const { saveProfile, saveSettings } = useStoreSettingsWrites();
   const { user, refreshUser } = useAuth();
-  const { form, edits, set, changed, forget } = useEdits(settingsFormOf(store.settings, store.profile, user));
+  const { form, edits, set, changed, forget } = useEdits(
+    settingsFormOf(store.settings, store.profile, user),
+    'settings',
+  );
   const fields = savedFields(tab, visible);
 
   async function save() {

@@ -44,7 +44,7 @@ export function useShopForm() {
   const store = useStoreSettings();
   const { showProfile } = useStoreSettingsWrites();
   const stored = shopFormOf(online.settings, store.profile);
-  const { form, edits, set, changed, forget } = useEdits(stored);
+  const { form, edits, set, changed, forget } = useEdits(stored, 'shop-settings');
   const ready = { ...form, slug: slugify(form.slug) };
   const savedDomain = store.profile?.customDomain ?? '';
   const [typedDomain, typeDomain] = useState<string>();

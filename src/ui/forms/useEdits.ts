@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 interface Typed {
   value: unknown;
@@ -10,10 +10,10 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 
 /**
  * A stored record with what the user has changed in it and not saved yet. Where nothing was changed,
- * the form follows the record when it is read anew.
+ * the form follows the record when it is read anew. `keptAs` is the name under which a dropped page keeps them.
  */
-export function useEdits<Form extends object>(stored: Form) {
-  const [typed, setTyped] = useState<Record<string, Typed>>({});
+export function useEdits<Form extends object>(stored: Form, keptAs?: string) {
+  const [typed, setTyped] = usePageEntries<Record<string, Typed>>(keptAs, () => ({}));
   const at = (field: string) => stored[field as keyof Form];
   // What was tried out and put back is none: another device may change it meanwhile.
   const changes = Object.entries(typed).filter(([, { value, over }]) => !isSame(value, over));

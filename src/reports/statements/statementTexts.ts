@@ -23,7 +23,7 @@ export const STATEMENT_TEXTS = {
     pendapatanBersih: 'Pendapatan Bersih',
     hpp: 'Harga Pokok Penjualan (HPP)',
     tanpaHargaModal:
-      'Belum ada harga modal barang yang tercatat, jadi laba dan margin ini belum dikurangi modal barang.',
+      'HPP masih Rp 0. Kalau ada barang yang terjual, laba dan margin ini belum dikurangi modal barang.',
     labaKotor: 'Laba Kotor',
     bebanOperasional: 'Beban Operasional',
     tanpaBeban: 'Belum ada beban operasional tercatat.',
@@ -92,8 +92,7 @@ export const STATEMENT_TEXTS = {
     returRefund: 'Returns & Refunds',
     pendapatanBersih: 'Net Revenue',
     hpp: 'Cost of Goods Sold (COGS)',
-    tanpaHargaModal:
-      'No cost prices are recorded, so this profit and margin are before the cost of what was sold.',
+    tanpaHargaModal: 'COGS is still Rp 0. If goods were sold, this profit and margin are before their cost.',
     labaKotor: 'Gross Profit',
     bebanOperasional: 'Operating Expenses',
     tanpaBeban: 'No operating expenses recorded.',

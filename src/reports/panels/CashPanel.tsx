@@ -1,6 +1,7 @@
 import type { Period } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
+import { useKas } from '#finance/useKas.ts';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { ReportTrend } from '#reports/ReportTrend.tsx';
 import { RowsCard } from '#reports/RowsCard.tsx';
@@ -15,12 +16,15 @@ const MOST_ROWS = 14;
 export function CashPanel({ period }: { period: Period }) {
   const t = useT(REPORT_TEXTS);
   const cash = useReport('cash', period);
+  // No row tells the balance of days on which nothing moved.
+  const { accounts, stats } = useKas();
+  const held = accounts.length > 0 ? formatRupiah(stats.total) : '–';
   return (
     <ReportPanel
       name="cash"
       report={cash}
       figures={(rows) => [
-        { label: t('saldoSaatIni'), value: formatRupiah(rows.at(-1)?.balance ?? 0) },
+        { label: t('saldoSaatIni'), value: rows.length > 0 ? formatRupiah(rows.at(-1)!.balance) : held },
         { label: t('totalMasuk'), value: formatRupiah(sumOf(rows, (row) => row.income)) },
         { label: t('totalKeluar'), value: formatRupiah(sumOf(rows, (row) => row.expense)) },
       ]}

@@ -1,7 +1,8 @@
 import { type FormEvent, useId, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type OpnameLine, readCount } from '#inventory/stockTakes/counting.ts';
+import type { OpnameLine } from '#inventory/stockTakes/counting.ts';
+import { useCountField } from '#inventory/stockTakes/useCountField.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -40,6 +41,7 @@ export function CountEntry({ line, count, onSave, isProduct, onNext, onClose }: 
   const t = useT(TEXTS);
   const formId = useId();
   const [typed, setTyped] = useState(count);
+  const countField = useCountField(typed, setTyped);
   useTypingScanner({ onScan: (code, before = '') => onNext(code, before), isProduct, inDialog: true });
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -71,8 +73,7 @@ export function CountEntry({ line, count, onSave, isProduct, onNext, onClose }: 
             autoFocus
             inputMode="numeric"
             autoComplete="off"
-            value={typed}
-            onChange={(event) => setTyped(readCount(event.target.value))}
+            {...countField}
             className={`${inputClass} numeric`}
           />
         </FormField>

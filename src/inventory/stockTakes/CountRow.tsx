@@ -2,7 +2,8 @@ import { type KeyboardEvent, memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type OpnameLine, readCount } from '#inventory/stockTakes/counting.ts';
+import type { OpnameLine } from '#inventory/stockTakes/counting.ts';
+import { useCountField } from '#inventory/stockTakes/useCountField.ts';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -69,6 +70,7 @@ interface CountRowProps {
 
 export const CountRow = memo(function CountRow({ line, count, difference, onCount }: CountRowProps) {
   const t = useT(TEXTS);
+  const countField = useCountField(count, (typed) => onCount(line, typed));
   return (
     <li className={cn(COLUMNS, 'flex items-center gap-3 px-4 py-2')}>
       <div className="min-w-0 flex-1">
@@ -100,8 +102,7 @@ export const CountRow = memo(function CountRow({ line, count, difference, onCoun
           autoComplete="off"
           placeholder="–"
           aria-label={t('hasil', { name: line.name })}
-          value={count}
-          onChange={(event) => onCount(line, readCount(event.target.value))}
+          {...countField}
           onKeyDown={goOn}
           enterKeyHint="next"
           className={`${inputClass} numeric text-center`}

@@ -278,13 +278,18 @@ function matching(call: Call): Row[] {
       .join('\n')
       .toLowerCase();
   };
+  const debts = call.table('hutang-piutang').where(({ type }) => type === 'piutang');
+  const onCredit = new Set(debts.map(({ reference }) => reference));
+  // A down payment names the way in which it came.
+  const isPaidBy = (order: Row, group: string) =>
+    groupOf(order, call) === group || (group === 'kredit' && onCredit.has(order.id));
   return call
     .table('orders')
     .where(
       (order) =>
         order.outletId === call.outletId &&
         (!status || (Object.hasOwn(STATES, status) ? STATES[status]! : [status]).includes(order.status)) &&
-        (!paymentGroup || groupOf(order, call) === paymentGroup) &&
+        (!paymentGroup || isPaidBy(order, paymentGroup)) &&
         between(order.createdAt, startDate, endDate) &&
         (!word || textOf(order).includes(word)),
     );

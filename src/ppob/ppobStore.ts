@@ -24,7 +24,7 @@ export interface PpobPosProduct extends Pick<PpobProduct, 'id' | 'name' | 'categ
   tokenOk: boolean;
 }
 
-export interface PpobPosCatalog {
+interface PpobPosCatalog {
   products: PpobPosProduct[];
   tokenBalance: number;
 }

@@ -17,7 +17,7 @@ export function deliveryFor(
   return isAddressed && before && before !== after ? null : delivery;
 }
 
-export interface SnapshotCustomer {
+interface SnapshotCustomer {
   id: string | null;
   name: string;
   phone?: string;

@@ -16,7 +16,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** What the side column of the wide layout shows. */
-export type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
+type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
 
 /** The receipt that is still to be printed when the cashier comes back from setting up the printer. */
 let unprinted: { sale: PosSaleResult; place?: string } | null = null;

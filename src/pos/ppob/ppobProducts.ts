@@ -1,7 +1,7 @@
 import { toMobileNumber } from '#ppob/operators.ts';
 
 /** What the cashier is asked for in a category of digital products; the same words in both languages. */
-export interface CategoryMeta {
+interface CategoryMeta {
   label: string;
   destLabel: string;
   placeholder: string;

@@ -1,6 +1,6 @@
 import type { PosVariant } from '#pos/posApi.ts';
 
-export interface VariantTypeChoice {
+interface VariantTypeChoice {
   id: string;
   name: string;
   values: { id: string; value: string }[];

@@ -173,18 +173,14 @@ export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptC
       </ul>
       <dl className="flex flex-col gap-1 border-t border-dashed border-ink-faint pt-3">
         <Row label={t('subtotal', { n: itemCount(data) })}>{receiptMoney(data.subtotal)}</Row>
-        {data.discount > 0 && rcVisible(show, 'diskon') && (
-          <Row label={t('discount')}>-{receiptMoney(data.discount)}</Row>
+        {rcVisible(show, 'diskon') && (
+          <>
+            <Row label={t('discount')}>{amountOf(data.discount, '-')}</Row>
+            <Row label={t('voucher')}>{amountOf(voucherDiscount, '-')}</Row>
+          </>
         )}
-        {voucherDiscount && voucherDiscount > 0 && rcVisible(show, 'diskon') ? (
-          <Row label={t('voucher')}>-{receiptMoney(voucherDiscount)}</Row>
-        ) : null}
-        {tax && tax > 0 ? (
-          <Row label={taxLabel(data, t(taxIncluded ? 'taxInside' : 'tax'))}>{receiptMoney(tax)}</Row>
-        ) : null}
-        {shippingCost && shippingCost > 0 ? (
-          <Row label={t('shipping')}>{receiptMoney(shippingCost)}</Row>
-        ) : null}
+        <Row label={taxLabel(data, t(taxIncluded ? 'taxInside' : 'tax'))}>{amountOf(tax)}</Row>
+        <Row label={t('shipping')}>{amountOf(shippingCost)}</Row>
         <div className="mt-1 flex items-baseline justify-between gap-3 border-t border-line pt-2">
           <dt className="text-section font-bold">{t('total')}</dt>
           <dd className="text-title">{receiptMoney(data.total)}</dd>
@@ -225,9 +221,7 @@ function CreditRows({ data }: { data: ReceiptCardData }) {
   return (
     <>
       <Row label={t('customer')}>{data.kreditCustomerName}</Row>
-      {data.kreditDp && data.kreditDp > 0 ? (
-        <Row label={t('dpPaid', { m: PM_LABEL[paidBy] ?? paidBy })}>{receiptMoney(data.kreditDp)}</Row>
-      ) : null}
+      <Row label={t('dpPaid', { m: PM_LABEL[paidBy] ?? paidBy })}>{amountOf(data.kreditDp)}</Row>
       <div className="flex items-baseline justify-between gap-3 text-danger">
         <dt className="text-body font-semibold">{t('remainingDebt')}</dt>
         <dd className="text-title">{receiptMoney(data.kreditSisa)}</dd>
@@ -237,6 +231,9 @@ function CreditRows({ data }: { data: ReceiptCardData }) {
     </>
   );
 }
+
+const amountOf = (amount: number | null | undefined, sign = '') =>
+  amount && amount > 0 ? sign + receiptMoney(amount) : undefined;
 
 /** Nothing at all for a value that the sale doesn't have. */
 function Row({ label, children }: { label: string; children: ReactNode }) {

@@ -10,7 +10,7 @@ export const PM_LABEL: Record<string, string> = {
 };
 
 /** How a sale was paid, as far as its receipt tells. */
-export interface ReceiptPayment {
+interface ReceiptPayment {
   method: string;
   amountPaid: number;
   change: number;

@@ -23,7 +23,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-export interface MasterGroupRowProps {
+interface MasterGroupRowProps {
   group: MasterGroup;
   parent?: MasterGroup;
   unfolded: ReadonlySet<string>;

@@ -3,7 +3,7 @@ import { sendOnce } from '#offline/sendOnce.ts';
 import type { PpobCatalogRow, PpobSourcing, ProductStatus } from '#ppob/catalog/ppobCatalog.ts';
 
 /** A supplier's offer that a product is bought by. */
-export interface PpobRoute extends PpobSourcing {
+interface PpobRoute extends PpobSourcing {
   status: ProductStatus;
 }
 
@@ -17,7 +17,7 @@ export interface PpobDefaultProduct
   routes: PpobRoute[];
 }
 
-export type NewDefaultProduct = { name: string; category?: string; operator?: string; nominal?: number };
+type NewDefaultProduct = { name: string; category?: string; operator?: string; nominal?: number };
 
 export type DefaultProductChange = Partial<
   Pick<PpobDefaultProduct, 'category' | 'operator' | 'subOperator' | 'code' | 'name' | 'nominal' | 'status'>

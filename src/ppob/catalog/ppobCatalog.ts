@@ -73,7 +73,7 @@ export interface PpobSubOperator {
   operatorId: string;
 }
 
-export interface SeededGroups {
+interface SeededGroups {
   categoriesAdded: number;
   operatorsAdded: number;
   subOperatorsAdded: number;

@@ -36,7 +36,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-export interface CatalogGrid {
+interface CatalogGrid {
   save: (change: { id: string; body: CatalogEdit }) => Promise<unknown>;
   /** The row with every change that was sent. */
   latest: (row: PpobCatalogRow) => PpobCatalogRow;

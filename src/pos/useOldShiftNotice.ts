@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { saleTime } from '#offline/sales/saleTime.ts';
 import type { Shift } from '#staff/shifts.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -31,7 +32,8 @@ export function useOldShiftNotice(shift: Shift | null) {
   const navigate = useNavigate();
   useEffect(() => {
     if (!shift || told.has(shift.id) || localDayOf(shift.openTime) === todayLocal()) return;
-    if (Date.now() - Date.parse(shift.openTime) < NIGHT_MS) return;
+    // On a device whose clock is ahead each shift would seem old.
+    if (saleTime().getTime() - Date.parse(shift.openTime) < NIGHT_MS) return;
     told.add(shift.id);
     toast.warning(t('belumDitutup', { waktu: formatDate(shift.openTime, lang, 'dateTime') }), {
       duration: SHOWN_MS,

@@ -173,7 +173,7 @@ describe('the product spreadsheet', () => {
       const importFile = async (name: string, buffer: Buffer) => {
         const chooser = page.waitForEvent('filechooser');
         await page.getByRole('button', { name: 'Aksi data' }).click();
-        await page.getByRole('menuitem', { name: 'Impor data' }).click();
+        await page.getByRole('button', { name: 'Impor data' }).click();
         await (await chooser).setFiles({ name, mimeType: '', buffer });
         await page.getByRole('button', { name: 'Impor Sekarang' }).click();
       };
@@ -192,7 +192,7 @@ describe('the product spreadsheet', () => {
       });
 
       await page.getByRole('button', { name: 'Aksi data' }).click();
-      await page.getByRole('menuitem', { name: 'Unduh berkas Excel' }).click();
+      await page.getByRole('button', { name: 'Unduh berkas Excel' }).click();
       const download = page.waitForEvent('download');
       await page.getByRole('button', { name: /^Unduh \(/ }).click();
       const path = await (await download).path();
@@ -274,7 +274,7 @@ journey(
     const page = await openApp('/products', { as: 'owner', width: 1280 });
     const choose = async (name: string) => {
       await page.getByRole('button', { name: 'Aksi data' }).click();
-      await page.getByRole('menuitem', { name }).click();
+      await page.getByRole('button', { name }).click();
     };
     await choose('Buat Dummy');
     await page.getByRole('button', { name: /^Makanan & Minuman/ }).click();

@@ -3,10 +3,10 @@ import { cn } from '#core/cn.ts';
 import { useT } from '#core/lang.tsx';
 import { ORDER_TYPE_META, type PosCartAction, type PosCartState } from '#pos/cart/cart.ts';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
-import { MenuButton } from '#pos/cart/MenuButton.tsx';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { MenuButton } from '#ui/overlays/MenuButton.tsx';
 
 const CHIP =
   'relative flex h-9 min-w-0 items-center gap-1.5 rounded-full px-3 text-small font-medium after:absolute after:-inset-y-1 after:inset-x-0';

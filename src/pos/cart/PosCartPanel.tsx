@@ -3,7 +3,6 @@ import { useT } from '#core/lang.tsx';
 import { CartBody } from '#pos/cart/CartBody.tsx';
 import { CartChips } from '#pos/cart/CartChips.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
-import { MenuButton } from '#pos/cart/MenuButton.tsx';
 import { useClearCart } from '#pos/cart/useClearCart.ts';
 import { useCanBookDelivery } from '#pos/delivery/useCanBookDelivery.ts';
 import type { PosData } from '#pos/usePosData.ts';
@@ -11,6 +10,7 @@ import type { OrderType } from '#pricing/unitPrice.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { MenuButton } from '#ui/overlays/MenuButton.tsx';
 
 interface PosCartPanelProps {
   sale: PosData;
@@ -97,14 +97,14 @@ export function PosCartPanel(props: PosCartPanelProps) {
                 label: t('bayarNantiHutang'),
                 icon: 'solar:hand-money-linear',
                 onClick: props.onKredit,
-                startsGroup: true,
+                apart: true,
               },
               {
                 label: t('kosongkanKeranjang'),
                 icon: 'solar:trash-bin-trash-linear',
                 onClick: clearCart,
-                isDanger: true,
-                startsGroup: true,
+                danger: true,
+                apart: true,
               },
             ]}
           >

@@ -1,9 +1,9 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { MenuButton } from '#pos/cart/MenuButton.tsx';
 import type { PrintOptions } from '#printing/printReceipt.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { MenuButton } from '#ui/overlays/MenuButton.tsx';
 
 const TEXTS = {
   id: {
@@ -71,7 +71,7 @@ export function ReceiptActions({
                 hint: 'Epson LX-310',
                 icon: 'solar:document-text-linear',
                 onClick: () => onPrint('dotmatrix'),
-                startsGroup: true,
+                apart: true,
               },
             ]}
           >

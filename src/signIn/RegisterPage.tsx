@@ -49,7 +49,6 @@ async function signInToOwn({ email, password, storeName }: RegistrationFields, f
 
 const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent hover:underline';
 
-/** A new shop and the account of its owner. */
 export const meta = () =>
   pageMeta({
     title: 'Daftar Gratis | Kalvoro',
@@ -57,6 +56,7 @@ export const meta = () =>
     path: '/register',
   });
 
+/** A new shop and the account of its owner. */
 export default function RegisterPage() {
   const t = useT(REGISTER_TEXTS);
   usePageTitle(t('buatAkunBaru'));

@@ -62,6 +62,10 @@ export function logWorth(call: Call, before: Fields | undefined, after: Fields |
   logStockCost(call, 'opening', stockValue(call, after) - stockValue(call, before));
 }
 
+/** What leaves its shelf by hand is missing, but where phones are repaired it went into one: a cost there already. */
+export const takenAs = (call: Call): 'lost' | 'uncounted' =>
+  call.db.table('stores').get(call.storeId)?.serviceRepairEnabled ? 'uncounted' : 'lost';
+
 /** Logs what a count changed. On the day on which the goods were first entered it corrects a slip of the pen. */
 export function logCount(call: Call, item: Row, value: number, kind: 'lost' | 'uncounted' = 'lost'): void {
   const isNew = localDayOf(item.createdAt) === todayLocal();

@@ -201,13 +201,26 @@ test('goods that come in sizes are worth what was paid for them', async () => {
   const { values } = await dataOf(owner, 'POST', '/variant-types', { name: 'Ukuran Kaos', values: ['M'] });
   const size = { price: 50_000, variantValueIds: [values[0].id] };
   const { id: variantId } = await dataOf(owner, 'POST', `/products/${productId}/variants`, size);
-  for (const costPrice of [30_000, 40_000]) {
+  backend.db.table('products', 'toko-berkah').update(productId, { createdAt: `${lastYear}-12-01` });
+  const before = await books(owner);
+  const shelve = (qty: number) => {
+    const change = { qty, type: qty > 0 ? 'in' : 'out', variantId };
+    return dataOf(owner, 'PUT', `/inventory/stock/${productId}/adjust`, change);
+  };
+  const buy = async (costPrice: number) => {
     const items = [{ productId, name: shirt.name, unit: 'pcs', qty: 10, costPrice }];
-    await dataOf(owner, 'POST', '/purchase-orders', { direct: true, payNow: false, items });
-    await dataOf(owner, 'PUT', `/inventory/stock/${productId}/adjust`, { qty: 10, type: 'in', variantId });
-  }
+    const bought = await dataOf(owner, 'POST', '/purchase-orders', { direct: true, payNow: false, items });
+    await shelve(10);
+    return bought;
+  };
+  await buy(30_000);
+  await buy(40_000);
   expect(await worth()).toBe(start + 700_000);
-  expect(await books(owner)).toMatchObject({ selisih: 0 });
+  const { id: purchaseOrderId, items: lines } = await buy(35_000);
+  const items = [{ purchaseOrderItemId: lines[0].id, qty: 2 }];
+  await dataOf(owner, 'POST', '/purchase-returns', { purchaseOrderId, settlement: 'hutang', items });
+  await shelve(-2);
+  expect(await books(owner)).toEqual(before);
 });
 
 test('what goes missing is a cost, and a count that agrees is none', async () => {

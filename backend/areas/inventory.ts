@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
 import { between, localDate, logStock, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
-import { logCount, logStockCost, shelfValue, unitFactor } from '../costs.ts';
+import { logCount, logStockCost, shelfValue, takenAs, unitFactor } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { productView } from './catalog.ts';
@@ -36,9 +36,7 @@ export function inventory(api: Api): void {
     if (type === 'out' && !product.allowNegativeStock && item?.stock + qty < 0)
       throw new Refusal(400, `Stok ${product.name} tidak cukup (sisa ${item.stock}).`);
     const value = moveStock(call, { productId: product.id, variantId, qty, type, reason });
-    // A part that is taken for a repair is a cost there already, as goods without a counted stock are in a sale.
-    const isPart = type === 'out' && call.db.table('stores').get(call.storeId)?.serviceRepairEnabled;
-    if (isCount || qty < 0) logCount(call, product, value, isPart ? 'uncounted' : 'lost');
+    if (isCount || qty < 0) logCount(call, product, value, type === 'out' ? takenAs(call) : 'lost');
     // What is added by hand was bought outside of the purchases.
     else logStockCost(call, 'uncounted', -value);
     return null;

@@ -1,4 +1,5 @@
 import type { CurrentUser } from '#core/auth.ts';
+import { isUnder } from '#core/publicPaths.ts';
 import { isRole } from '#core/tokens.ts';
 import { takeWayBack } from '#core/wayBack.ts';
 
@@ -11,8 +12,9 @@ function workPageOf(role: string): string | undefined {
 /** The first page of somebody with that role. */
 export const landingOf = (role: string): string => workPageOf(role) ?? '/dashboard';
 
-/** Who was on the way to another page goes on there. */
+/** Who was on the way to another page goes on there; those with one kind of work only within it. */
 export const pageAfterSignIn = ({ id, role }: Pick<CurrentUser, 'id' | 'role'>): string => {
   const back = takeWayBack(id);
-  return workPageOf(role) ?? back ?? '/dashboard';
+  const work = workPageOf(role) ?? '/';
+  return back && isUnder(back.split('?')[0]!, work) ? back : landingOf(role);
 };

@@ -131,6 +131,8 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
   }, []);
 
   function pasteDown(cells: string[][]) {
+    // Rows far from the window are drawn for it, as for a print.
+    if (cells.length > FEW_ROWS) dispatchEvent(new Event('beforeprint'));
     input.current!.focus();
     const left = typeDown(cells);
     if (left > 0) toast.warning(t('sisa', { n: left }));

@@ -148,6 +148,15 @@ test.each<[string, CashBooks | undefined, expected: number, unclear: number[]]>(
     390_000,
     [],
   ],
+  [
+    'capital beyond that is new money, also when it pays for goods at once',
+    books([
+      move(900_000, { category: 'Setoran Modal', balance: 940_000 }),
+      move(-940_000, { category: 'pembelian', balance: 0, hour: 3 }),
+    ]),
+    40_000,
+    [160_000],
+  ],
   ['the only outlet has every expense', books([move(-6000, unknownPlace)]), 234_000, []],
   [
     'a refund of an older sale, booked into a bank, may have been cash',

@@ -95,11 +95,15 @@ function tillOf(accounts: CashBooks['accounts']) {
 }
 
 /**
- * Capital that is entered while the books hold less than the drawer began with may be that opening cash, which
- * a new shop had not written down.
+ * How much of the opening cash no book knew of when the shift began, as in a new shop: capital that is entered
+ * later may be that money.
  */
-const maybeOpeningCash = ({ category, balance, amount }: DrawerMovement, openingCash: number) =>
-  category === 'Setoran Modal' && balance !== undefined && balance - amount < openingCash;
+function unbookedOpening({ openingCash, openTime }: ShiftStart, movements: DrawerMovement[]): number {
+  const since = movements.filter(({ createdAt }) => Date.parse(createdAt) >= Date.parse(openTime));
+  const first = since.sort((one, other) => one.createdAt.localeCompare(other.createdAt))[0];
+  if (first?.balance === undefined) return 0;
+  return Math.max(0, toNumber(openingCash) - (first.balance - signed(first)));
+}
 
 /** Where the cash of a movement went that no sale of this shift explains. */
 function placeOf(
@@ -113,8 +117,7 @@ function placeOf(
   const { kasId, category, reference } = movement;
   const till = tillOf(accounts);
   if (kasId === till?.id) {
-    const isHere = Boolean(outletId) || isOnlyOutlet;
-    return isHere && !maybeOpeningCash(movement, toNumber(shift.openingCash)) ? 'drawer' : 'unclear';
+    return outletId || isOnlyOutlet ? 'drawer' : 'unclear';
   }
   const account = accounts.find(({ id }) => id === kasId);
   if (!till && account?.type === 'tunai') return 'unclear';
@@ -157,10 +160,21 @@ export function drawerOf(shift: ShiftStart, sales: Sale[], books = NO_BOOKS): Dr
 
   const at = (place: ReturnType<typeof placeOf>) =>
     others.filter((one) => placeOf(one, one.outletId ?? saleOf(one)?.outletId, shift, books) === place);
-  const inDrawer = at('drawer');
+  let unbooked = unbookedOpening(
+    shift,
+    books.movements.filter(({ kasId }) => kasId === till?.id),
+  );
+  const maybeOpening: DrawerMovement[] = [];
+  const inDrawer = at('drawer').map((one) => {
+    const amount = one.category === 'Setoran Modal' ? Math.min(one.amount, unbooked) : 0;
+    if (amount === 0) return one;
+    unbooked -= amount;
+    maybeOpening.push({ ...one, amount });
+    return { ...one, amount: one.amount - amount };
+  });
   const sumOf = (type: DrawerMovement['type']) =>
     inDrawer.reduce((sum, one) => (one.type === type ? sum + one.amount : sum), 0);
   const [opening, otherIn, otherOut] = [toNumber(shift.openingCash), sumOf('masuk'), sumOf('keluar')];
   const expected = opening + cashSales + otherIn - otherOut;
-  return { opening, cashSales, otherIn, otherOut, expected, unclear: at('unclear') };
+  return { opening, cashSales, otherIn, otherOut, expected, unclear: [...at('unclear'), ...maybeOpening] };
 }

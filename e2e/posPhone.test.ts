@@ -156,6 +156,15 @@ journey('a cart begun before the shop is known gets its number', async ({ openAp
   await page.getByText(/^INV-/).waitFor();
 });
 
+journey('who looks something up in the middle of a sale comes back to its cart', async ({ openApp }) => {
+  const page = await openApp('/pos', { as: 'cashier' });
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await page.getByRole('link', { name: 'Riwayat Transaksi' }).tap();
+  await page.getByRole('link', { name: 'POS', exact: true }).tap();
+  await openCart(page);
+  await button(page, 'Bayar Rp 2.000').waitFor();
+});
+
 journey('the receipt page prints by itself, once', async ({ openPhone, backend }) => {
   backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
   const { page, phone } = await openPhone('/pos', { as: 'cashier' });

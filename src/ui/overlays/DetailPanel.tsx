@@ -94,7 +94,7 @@ export function DetailRow({
     <div className={strong ? 'flex justify-between gap-4 font-bold' : 'flex justify-between gap-4'}>
       {/* A long text at the right wraps first, then the label. An amount stays whole. */}
       <span className={cn('max-w-3/5 min-w-0 break-words', !strong && 'text-ink-soft')}>{label}</span>
-      <span className="numeric max-w-3/4 shrink-99 text-right break-words">{children}</span>
+      <span className="numeric max-w-3/4 shrink-9999 text-right break-words">{children}</span>
     </div>
   );
 }

@@ -114,7 +114,10 @@ journey(
     await page.getByRole('link', { name: 'Tambah Produk' }).filter({ visible: true }).click();
     await field(page, 'Nama Produk').fill('Gula Aren');
     await field(page, 'Harga Jual').fill('12000');
-    // As when the phone's camera takes the memory.
+    const icon = fileURLToPath(new URL('../public/kalvoro-icon.png', import.meta.url));
+    await page.locator('input[type=file]').first().setInputFiles(icon);
+    await page.getByText('1 / 4').waitFor();
+    // As when the phone's camera takes the memory for the next photo.
     await reload(page);
     await expect.poll(() => field(page, 'Nama Produk').inputValue()).toBe('Gula Aren');
     await page.goBack();
@@ -141,6 +144,7 @@ journey(
     await page.getByText('Produk berhasil disimpan').waitFor();
     const [made] = backend.db.table('products', 'toko-berkah').where((one) => one.name === 'Gula Aren');
     expect(made).toMatchObject({ allowNegativeStock: true, minStock: 1500, barcode: '8991234567890' });
+    expect(made?.images).toHaveLength(1);
 
     // What was saved doesn't come back.
     await goTo(page, '/products/new');

@@ -1,9 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { type NewPhoto, photoOf } from '#catalog/productForm/newPhotos.ts';
 import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
+import { ImageField } from '#ui/fields/ImageField.tsx';
 import { FormCard } from '#ui/forms/FormCard.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -60,14 +61,32 @@ function Photos({ pictures, ...field }: PhotosProps) {
   );
 }
 
+interface NewPhotosCardProps {
+  photos: NewPhoto[];
+  onChange: (photos: NewPhoto[]) => void;
+}
+
 /** The photos of a new product, which are sent once it is saved. */
-export function NewPhotosCard({ files, onChange }: { files: File[]; onChange: (files: File[]) => void }) {
+export function NewPhotosCard({ photos, onChange }: NewPhotosCardProps) {
+  const [isReading, setReading] = useState(false);
+  async function add(files: File[]) {
+    setReading(true);
+    try {
+      const added = await Promise.all(files.map(photoOf));
+      onChange([...photos, ...added].slice(0, MOST_PHOTOS));
+    } finally {
+      setReading(false);
+    }
+  }
   return (
-    <Photos
-      pictures={usePictureUrls(files)}
-      onAdd={(added) => onChange([...files, ...added].slice(0, MOST_PHOTOS))}
-      onRemove={(index) => onChange(files.toSpliced(index, 1))}
-    />
+    // The form doesn't have them yet, and waits with its save.
+    <div data-preparing={isReading || undefined}>
+      <Photos
+        pictures={photos.map(({ url }) => url)}
+        onAdd={add}
+        onRemove={(index) => onChange(photos.toSpliced(index, 1))}
+      />
+    </div>
   );
 }
 

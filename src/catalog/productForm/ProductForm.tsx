@@ -3,6 +3,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { Navigate } from 'react-router';
 import { KEPT, type ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { InfoCard } from '#catalog/productForm/InfoCard.tsx';
+import { fileOf, type NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { ProductStatusCard } from '#catalog/productForm/ProductStatusCard.tsx';
 import { productEntriesOf } from '#catalog/productForm/productEntries.ts';
 import type { Removal } from '#catalog/productForm/RemovedVariantsDialog.tsx';
@@ -116,10 +117,10 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
   const types = typeList.data;
   const { remove } = useProductWrites();
   const [form, setForm, isRestored] = useKeptEntries(keptAs, () => productEntriesOf(product));
-  const [files, setFiles] = useKeptEntries(
+  const [photos, setPhotos, arePhotosRestored] = useKeptEntries(
     product ? undefined : KEPT.photos,
-    () => [] as File[],
-    () => [],
+    (): NewPhoto[] => [],
+    (kept) => kept,
   );
   const set = useCallback<ProductCardProps['set']>(
     (changed) =>
@@ -153,6 +154,7 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
     if (removed.length > 0)
       await new Promise<void>((confirm, keep) => setRemoval({ variants: removed, confirm, keep }));
     // Who saves without a press on "Terapkan" means it all the same.
+    const files = await Promise.all(photos.map(fileOf));
     await save.mutateAsync({ entries: bulkApplied(form), types, photos: files, sellsOnMarketplace });
   }
 
@@ -177,7 +179,7 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
       onSave={saveAsked}
       kept={{
         // Rows typed in bulk would go with the page too.
-        isRestored: isRestored || (!product && hasKeptEntries(KEPT.bulk)),
+        isRestored: isRestored || arePhotosRestored || (!product && hasKeptEntries(KEPT.bulk)),
         forget: () => forgetKeptEntries(keptAs),
       }}
       tools={deleteButton && <DeleteButton {...deleteButton} label={t('hapus')} />}
@@ -186,7 +188,7 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
           {product ? (
             <StoredPhotosCard product={product} />
           ) : (
-            <NewPhotosCard files={files} onChange={setFiles} />
+            <NewPhotosCard photos={photos} onChange={setPhotos} />
           )}
           <DetailsCard {...card} productId={product?.id ?? form.savedId} />
           <DiscountCard {...card} />

@@ -1,23 +1,25 @@
 import { ApiError, InDoubt, NoAnswer } from '#core/api.ts';
 
-/** A refusal is the backend's own answer. Anything else, its breakdowns included, means "no answer". */
-export function isRefusal(failure: unknown): boolean {
-  return failure instanceof ApiError && failure.status < 500;
-}
+/** The backend broke down: a write may have been carried out before. */
+export const isBreakdown = (failure: unknown) => failure instanceof ApiError && failure.status >= 500;
 
-/** Too much came at once: whatever is sent next would be turned away as well. */
+/** Too much came at once: nothing was done, and whatever is sent next would be turned away as well. */
 export const isPutOff = (failure: unknown) => failure instanceof ApiError && failure.status === 429;
+
+/** A refusal is the backend's own answer. Anything else, its breakdowns and "too much at once" included, means "no answer". */
+export const isRefusal = (failure: unknown) =>
+  failure instanceof ApiError && !isBreakdown(failure) && !isPutOff(failure);
 
 /** Whether an answer says nothing of an earlier attempt: sign in first, come back later, something broke. */
 export const isNoVerdict = (failure: unknown) =>
-  failure instanceof ApiError && (!isRefusal(failure) || [401, 408, 429].includes(failure.status));
+  failure instanceof ApiError && (!isRefusal(failure) || [401, 408].includes(failure.status));
 
 /** For a write that moves money: a breakdown of the backend leaves open whether it was carried out. */
 export async function orInDoubt<T>(write: Promise<T>): Promise<T> {
   try {
     return await write;
   } catch (failure) {
-    throw failure instanceof ApiError && !isRefusal(failure) ? new InDoubt(failure) : failure;
+    throw isBreakdown(failure) ? new InDoubt(failure) : failure;
   }
 }
 

@@ -268,6 +268,10 @@ journey('the first sale of a morning has a number of its own day', async ({ open
   const evening = await number.innerText();
   await page.clock.fastForward('24:00:00');
   await expect.poll(() => number.innerText()).not.toBe(evening);
+  const morning = await number.innerText();
+  await page.clock.setSystemTime(Date.now() + 2 * 86_400_000);
+  await reload(page);
+  await expect.poll(() => number.innerText()).not.toBe(morning);
 });
 
 journey('an emptied cart comes back, unless it would be sold twice', async ({ openApp }) => {

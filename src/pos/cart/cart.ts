@@ -46,6 +46,8 @@ export interface PosCartState {
   orderType: OrderType | null;
   /** The number reserved for this sale, empty while there is none. */
   invoiceNo: string;
+  /** The day of its reservation; a typed number has none. */
+  invoiceDay?: string;
 }
 
 /** Gives the cart to a customer, whose level prices its lines; null is a guest. */
@@ -85,7 +87,7 @@ export type PosCartAction =
   /** Prices have arrived; a line that gets none keeps its own. */
   | { type: 'SET_PRICING'; pricingOf: (line: CartItem) => ProductPricing | undefined }
   | { type: 'SET_TABLE'; tableId: string | null; tableName: string | null }
-  | { type: 'SET_INVOICE_NO'; invoiceNo: string }
+  | { type: 'SET_INVOICE_NO'; invoiceNo: string; invoiceDay?: string }
   | { type: 'HYDRATE'; cart: PosCartState }
   | { type: 'NEW_TRANSACTION'; invoiceNo: string };
 
@@ -168,7 +170,7 @@ export function posCartReducer(cart: PosCartState, action: PosCartAction): PosCa
     case 'SET_TABLE':
       return { ...cart, tableId: action.tableId, tableName: action.tableName };
     case 'SET_INVOICE_NO':
-      return { ...cart, invoiceNo: action.invoiceNo };
+      return { ...cart, invoiceNo: action.invoiceNo, invoiceDay: action.invoiceDay };
     case 'HYDRATE':
       return action.cart;
     case 'NEW_TRANSACTION':

@@ -1,23 +1,21 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { apiSend } from '#core/api.ts';
 import { useToday } from '#core/today.ts';
 import type { PosCartState } from '#pos/cart/cart.ts';
 import { liveSale } from '#pos/cart/liveSale.ts';
 import type { LiveSaleState } from '#pos/cart/useLiveSale.ts';
 
-const lacksNumber = ({ invoiceNo, items }: PosCartState, outdated: string) =>
-  !invoiceNo || (items.length === 0 && invoiceNo === outdated);
+/** Numbers tell their day: one that has waited overnight for the next sale would misdate it. */
+const lacksNumber = ({ invoiceNo, invoiceDay = '', items }: PosCartState, today: string) =>
+  !invoiceNo || (items.length === 0 && invoiceDay !== '' && invoiceDay !== today);
 
 /** Reserves a number for each new sale; without an answer the device makes one up. */
 export function useOrderNumber({ cart, dispatch, isRestored }: LiveSaleState): void {
   const isAsking = useRef(false);
   const today = useToday();
-  const [drawn, setDrawn] = useState({ invoiceNo: '', day: '' });
-  // Numbers tell their day: one that has waited overnight for the next sale would misdate it.
-  const outdated = drawn.day === today ? '' : drawn.invoiceNo;
 
   // Also for a cart that was begun before the shop was known.
-  const isWanted = isRestored && lacksNumber(cart, outdated);
+  const isWanted = isRestored && lacksNumber(cart, today);
   useEffect(() => {
     if (!isWanted || isAsking.current) return;
     isAsking.current = true;
@@ -27,9 +25,8 @@ export function useOrderNumber({ cart, dispatch, isRestored }: LiveSaleState): v
       .then((invoiceNo) => {
         isAsking.current = false;
         // A recalled bill may have brought its own meanwhile.
-        if (!lacksNumber(liveSale().cart, outdated)) return;
-        setDrawn({ invoiceNo, day: today });
-        dispatch({ type: 'SET_INVOICE_NO', invoiceNo });
+        if (lacksNumber(liveSale().cart, today))
+          dispatch({ type: 'SET_INVOICE_NO', invoiceNo, invoiceDay: today });
       });
-  }, [isWanted, outdated, today, dispatch]);
+  }, [isWanted, today, dispatch]);
 }

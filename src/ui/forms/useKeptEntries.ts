@@ -40,7 +40,7 @@ export function useKeptEntries<Entries extends object>(
   name: string | undefined,
   first: () => Entries,
   /** Makes the entries of what a reload has left: files, for one, are gone. */
-  revive = (kept: Entries) => ({ ...first(), ...kept }),
+  revive?: (kept: Entries) => Entries,
 ): [entries: Entries, setEntries: Dispatch<SetStateAction<Entries>>, isRestored: boolean] {
   const [entries, setEntries] = useState(first);
   const [isRestored, setRestored] = useState(false);
@@ -48,7 +48,8 @@ export function useKeptEntries<Entries extends object>(
   // Not at once: the prerendered page is empty.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the form opens
   useEffect(() => {
-    const kept = name && keptEntries(name, revive);
+    // On what the form began with: a list in it that is only as long as before wasn't typed.
+    const kept = name && keptEntries(name, revive ?? ((typed) => ({ ...untouched.current, ...typed })));
     if (!kept) return;
     setEntries(kept);
     setRestored(true);

@@ -22,12 +22,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const withSubs = (tops: MarketplaceCategory[]) => tops.flatMap((top) => [top, ...(top.children ?? [])]);
-
 /** What a colleague has changed since the list was read stays. */
-const whole = onLatest<MarketplaceCategoryInput>(
-  fromList(async () => withSubs(await martMarketplaceApi.listCategories())),
-);
+const whole = onLatest<MarketplaceCategoryInput>(fromList(martMarketplaceApi.listCategories));
 
 const textOf = ({ name, slug }: MarketplaceCategory) => `${name}\n${slug ?? ''}`;
 
@@ -41,7 +37,7 @@ export function useMarketplaceCategories() {
       [category, ...(category.children ?? [])].map(textOf).join('\n'),
   });
   const tops = list.all ?? [];
-  const all = withSubs(tops);
+  const all = tops.flatMap((top) => [top, ...(top.children ?? [])]);
 
   const writes = useRecordWrites({
     key: MART_CATEGORIES_KEY,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { onLatest } from '#ui/forms/onLatest.ts';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 
 const opened = { id: '1', name: 'Promo', note: null, type: 'percent', value: 10, isActive: true };
 
@@ -28,4 +28,12 @@ test.each([
   const { id: _id, ...body } = typed;
   const whole = onLatest<typeof body>(async () => latest, [['type', 'value']]);
   expect(await whole(body, opened)).toEqual({ ...body, ...wanted });
+});
+
+test('a category below another keeps what a colleague changed as well', async () => {
+  const before = { id: 'beras', name: 'Beras', parentId: 'sembako' };
+  const now = { id: 'pokok', children: [{ ...before, parentId: 'pokok' }] };
+  const whole = onLatest<object>(fromList(async () => [now]));
+  const body = { name: 'Beras Premium', parentId: 'sembako' };
+  expect(await whole(body, before)).toEqual({ ...body, parentId: 'pokok' });
 });

@@ -1,11 +1,19 @@
 const plain = (value: unknown) => JSON.stringify(value || value === 0 ? value : null);
 const isSame = (a: unknown, b: unknown) => plain(a) === plain(b);
 
-/** Reads one record where the backend only has a list of them; one that is gone is refused by the update itself. */
+interface Listed {
+  id: string;
+  children?: Listed[];
+}
+
+/**
+ * Reads one record where the backend only has a list of them, some below others; one that is gone is refused by
+ * the update itself.
+ */
 export const fromList =
-  <Row extends { id: string }>(list: () => Promise<Row[]>) =>
+  (list: () => Promise<Listed[]>) =>
   async (id: string): Promise<object> =>
-    (await list()).find((row) => row.id === id) ?? {};
+    (await list()).flatMap((row) => [row, ...(row.children ?? [])]).find((row) => row.id === id) ?? {};
 
 /**
  * Makes of a form's fields an update that takes the place of the whole record. The form may have stood open for

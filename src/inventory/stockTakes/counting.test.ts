@@ -52,5 +52,9 @@ test('zero is a count, an emptied field is none, and only what was counted is se
     { productId: 'kopi', variantId: null, expectedQty: 4, actualQty: 0 },
     { productId: 'kaos', variantId: 'l', expectedQty: 4, actualQty: 5 },
   ]);
-  expect([readCount('12a3'), readCount('123456789'), readCount('')]).toEqual(['123', '1234567', '']);
+});
+
+test('whole pieces are counted, however they were typed', () => {
+  const typed = ['12a3', '123456789', '', '12,5', '12.5', '1.250'];
+  expect(typed.map(readCount)).toEqual(['123', '1234567', '', '12', '12', '1250']);
 });

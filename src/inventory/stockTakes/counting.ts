@@ -1,5 +1,6 @@
 import type { CountedItem, OpnameProduct } from '#inventory/stockTakes/stockTakes.ts';
 import { normalCode } from '#scanner/scannedCode.ts';
+import { readDecimal } from '#ui/fields/readDecimal.ts';
 
 /** One thing to count: a product, or one of its variants. */
 export interface OpnameLine {
@@ -64,8 +65,11 @@ export const countsOf = (items: CountedItem[]): Counts =>
     ]),
   );
 
-/** The digits of what was typed or pasted. */
-export const readCount = (typed: string) => typed.replace(/\D/g, '').slice(0, String(LARGEST_COUNT).length);
+/** The whole pieces of what was typed or pasted. */
+export function readCount(typed: string): string {
+  const count = readDecimal(typed);
+  return count === null ? '' : String(Math.trunc(count)).slice(0, String(LARGEST_COUNT).length);
+}
 
 /** The number counted, or undefined for a line that was not. */
 export function countOf(counts: Counts, { key }: OpnameLine): number | undefined {

@@ -1,19 +1,15 @@
 import { type ChangeEvent, useState } from 'react';
 import { readCount } from '#inventory/stockTakes/counting.ts';
 
-/**
- * For the field of a count. Of "12,5" whole pieces count; the rest stays in sight until the field is left, or its 5
- * would make 125 of them.
- */
+/** For the field of a count. What is no whole number stays as typed until the field is left: of "12,5" 125 would be made. */
 export function useCountField(count: string, onChange: (count: string) => void) {
-  const [rest, setRest] = useState('');
+  const [unfinished, setUnfinished] = useState<string>();
   return {
-    value: count + rest,
-    onChange(event: ChangeEvent<HTMLInputElement>) {
-      const [whole = '', fraction] = event.target.value.split(',');
-      setRest(fraction === undefined ? '' : `,${fraction}`);
-      onChange(readCount(whole));
+    value: unfinished ?? count,
+    onChange({ target: { value } }: ChangeEvent<HTMLInputElement>) {
+      setUnfinished(/[.,]/.test(value) ? value : undefined);
+      onChange(readCount(value));
     },
-    onBlur: () => setRest(''),
+    onBlur: () => setUnfinished(undefined),
   };
 }

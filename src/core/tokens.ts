@@ -95,9 +95,13 @@ export function decodeClaims(token: string): TokenClaims | undefined {
   }
 }
 
+/** The token that was taken apart last: a screen asks for its claims many times with each tap. */
+let known: { token: string | null; claims?: TokenClaims } = { token: null };
+
 export function tokenClaims(): TokenClaims | undefined {
   const token = accessToken();
-  return token ? decodeClaims(token) : undefined;
+  if (token !== known.token) known = { token, claims: token ? decodeClaims(token) : undefined };
+  return known.claims;
 }
 
 export function currentRoleFromToken(): string | undefined {

@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { useCartQuantities } from '#pos/cart/useCartQuantities.ts';
 import { ProductCard, ProductCardText } from '#pos/products/ProductCard.tsx';
 import type { GridRow } from '#pos/products/posCatalog.ts';
 
@@ -88,18 +89,18 @@ interface ProductGridProps {
   rows: GridRow[];
   /** What the rows were chosen by: another choice is read from its top. */
   choice: string;
-  /** How many of each product the cart holds. */
-  quantities: ReadonlyMap<string, number>;
   isPreOrder: boolean;
   onPress: (row: GridRow) => void;
 }
 
 /** The tiles, of which only those in sight are drawn: a shop may sell thousands of things. */
-export function ProductGrid({ rows, choice, quantities, isPreOrder, onPress }: ProductGridProps) {
+export function ProductGrid({ rows, choice, isPreOrder, onPress }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null);
   const sample = useRef<HTMLDivElement>(null);
   const view = useVisibleRows(scroller, sample, rows.length);
   const { columns, rowHeight, rowCount, first, last } = view;
+  // Read here, so that a tap draws the cards anew and nothing around them.
+  const quantities = useCartQuantities();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice is what moves the grid
   useLayoutEffect(() => {

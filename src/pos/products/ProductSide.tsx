@@ -56,8 +56,6 @@ const PPOB_CHIP = [{ id: PPOB, name: 'PPOB' }];
 
 interface ProductSideProps {
   catalog: PosCatalog;
-  /** How many of each product the cart holds. */
-  quantities: ReadonlyMap<string, number>;
   /** The sale is made for a later day. */
   isPreOrder: boolean;
   onAdd: (row: GridRow) => void;
@@ -74,7 +72,6 @@ interface ProductSideProps {
 /** Where the cashier finds what is sold: by name, by category, by code. */
 export const ProductSide = memo(function ProductSide({
   catalog,
-  quantities,
   isPreOrder,
   onAdd,
   isTakingCash,
@@ -205,7 +202,6 @@ export const ProductSide = memo(function ProductSide({
         <ProductGrid
           rows={filteredProducts}
           choice={`${selectedCategory} ${shownSearch}`}
-          quantities={quantities}
           isPreOrder={isPreOrder}
           onPress={press}
         />

@@ -1,7 +1,6 @@
-import { type PointerEvent, useId, useRef, useState } from 'react';
+import { type PointerEvent, useDeferredValue, useId, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah, formatRupiahCompact } from '#core/format.ts';
-import { useGap } from '#ui/lists/useGap.ts';
 import {
   dotsPath,
   HEIGHT,
@@ -62,7 +61,7 @@ export function TrendLineChart({ title, labels, series, isOverview }: TrendLineC
   }
 
   return (
-    <figure className="relative flex flex-col gap-3">
+    <figure className="flex flex-col gap-3">
       {isOverview && <Sums series={series} />}
       <div aria-hidden className="flex gap-2">
         <div className="numeric relative h-40 w-[4.7em] shrink-0 text-right text-caption text-ink-faint">
@@ -292,11 +291,10 @@ function Amounts({ at, labels, series }: AmountsProps) {
 
 /** The chart for those who can't see it. Nobody else waits for it: it comes a moment after the page. */
 function AmountsTable({ title, labels, series }: TrendLineChartProps) {
-  const box = useRef<HTMLDivElement>(null);
-  const isDrawn = useGap(box, 0) === undefined;
+  const isDrawn = useDeferredValue(true, false);
   return (
     // Around the table: one keeps the width of its words, however narrow it is to be.
-    <div ref={box} className="sr-only">
+    <div className="sr-only">
       {isDrawn && (
         <table>
           <caption>{title}</caption>

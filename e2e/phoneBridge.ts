@@ -113,14 +113,13 @@ export class Phone {
     this.#context = context;
   }
 
-  /** Sends a plugin's event to the page, where its listeners run. */
+  /** Sends a plugin's event to the page, where its listeners run next: one of them may leave the page. */
   async emit(plugin: string, event: string, data: unknown): Promise<void> {
     for (const page of this.#context.pages()) {
-      await page.evaluate((parts) => (window as unknown as PhoneWindow).phoneEvent(...parts), [
-        plugin,
-        event,
-        data,
-      ] as const);
+      await page.evaluate(
+        (parts) => void setTimeout(() => (window as unknown as PhoneWindow).phoneEvent(...parts)),
+        [plugin, event, data] as const,
+      );
     }
   }
 

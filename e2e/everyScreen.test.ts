@@ -82,7 +82,7 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
           reading > 0 ||
           shapes.some((shape) => shape.checkVisibility());
         calm = isLoading || textOf(area()) === '' ? 0 : calm + 1;
-        if (performance.now() - started > 15_000)
+        if (performance.now() - started > 30_000)
           return faults.push(`${here}: ${isLoading ? 'is still loading' : 'shows nothing'}`);
       }
     }

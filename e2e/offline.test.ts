@@ -58,6 +58,20 @@ journey(
   },
 );
 
+journey('a form that stands open when the network goes keeps what is typed', async ({ openApp, backend }) => {
+  workOffline(backend);
+  const page = await openApp('/pembelian/new', { as: 'owner' });
+  await filesStored(page);
+  const notes = page.getByPlaceholder(/Catatan opsional/);
+  await notes.fill('Bayar separuh');
+  await page.context().setOffline(true);
+  await page.getByText('Mode Offline').waitFor({ state: 'attached' });
+  expect(await notes.inputValue()).toBe('Bayar separuh');
+
+  await page.getByRole('link', { name: 'Batal' }).click();
+  await page.getByText('Butuh koneksi internet').waitFor();
+});
+
 journey(
   'a shop that has been signed in for long has its customers and its printer without a network',
   async ({ openApp, backend }) => {

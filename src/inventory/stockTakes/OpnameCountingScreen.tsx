@@ -13,6 +13,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { useOpenForm } from '#ui/forms/openForms.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { toast } from '#ui/overlays/toast.ts';
@@ -76,6 +77,8 @@ interface OpnameCountingScreenProps {
 /** Where a stock take is counted: by typing, or with the camera. */
 export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps) {
   const t = useT(TEXTS);
+  // Shelves are counted where no signal reaches.
+  useOpenForm();
   const { lang } = useLang();
   const counting = useCounting(take, onDone);
   const { products, lines, counts, busy, outletName } = counting;

@@ -5,6 +5,7 @@ import { useHydrated, useQueryParams } from '#core/queryParams.ts';
 import { sessionScope } from '#core/tokens.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { useOpenForm } from '#ui/forms/openForms.ts';
 import { forgetKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -53,6 +54,7 @@ export function LoadedForm<Row>({
   // Stock, for one, is the outlet's; and what was typed last week would come back unnoticed.
   const keptAs = [...queryKey, id, sessionScope()?.outletId, todayLocal()].join();
   useEffect(() => () => forgetKeptEntries(keptAs), [keptAs]);
+  useOpenForm();
 
   // What the form began with stays, whatever later reads of the record bring.
   const [opened, setOpened] = useState<{ id: string; record: Row }>();

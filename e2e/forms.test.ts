@@ -149,6 +149,12 @@ journey(
     await expect.poll(() => header.inputValue()).toBe('Jl. Melati 5');
     await press(page, 'Simpan');
     await page.getByText('Belum disimpan').waitFor({ state: 'detached' });
+
+    // On another day nobody remembers it, and it would be saved along with something else.
+    await header.fill('Jl. Mawar 7');
+    await page.clock.setSystemTime(Date.now() + 86_400_000);
+    await page.reload();
+    await expect.poll(() => header.inputValue()).toBe('Jl. Melati 5');
   },
 );
 

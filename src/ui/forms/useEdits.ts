@@ -1,3 +1,4 @@
+import { todayLocal } from '#core/dates.ts';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 interface Typed {
@@ -10,10 +11,12 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 
 /**
  * A stored record with what the user has changed in it and not saved yet. Where nothing was changed,
- * the form follows the record when it is read anew. `keptAs` is the name under which a dropped page keeps them.
+ * the form follows the record when it is read anew. `keptAs` is the name under which a dropped page keeps them for the day.
  */
 export function useEdits<Form extends object>(stored: Form, keptAs?: string) {
-  const [typed, setTyped] = usePageEntries<Record<string, Typed>>(keptAs, () => ({}));
+  // What was typed last week would come back unnoticed, and be saved along with something else.
+  const keptToday = keptAs && `${keptAs},${todayLocal()}`;
+  const [typed, setTyped] = usePageEntries<Record<string, Typed>>(keptToday, () => ({}));
   const at = (field: string) => stored[field as keyof Form];
   // What was tried out and put back is none: another device may change it meanwhile.
   const changes = Object.entries(typed).filter(([, { value, over }]) => !isSame(value, over));

@@ -1,10 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
-import { CustomerLevelForm } from '#customers/CustomerLevelForm.tsx';
 import { type CustomerLevel, customerLevelsApi, LEVELS_KEY, levelColor } from '#customers/customerLevels.ts';
 import { useCustomerLevelWrites } from '#customers/useCustomerLevels.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -40,6 +40,10 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const CustomerLevelForm = lazyPart(
+  async () => (await import('#customers/CustomerLevelForm.tsx')).CustomerLevelForm,
+);
+
 export default function CustomerLevelsPage() {
   const t = useT(TEXTS);
   const list = usePagedList({
@@ -49,6 +53,7 @@ export default function CustomerLevelsPage() {
   });
   const writes = useCustomerLevelWrites();
   const [form, setForm] = useState<{ level?: CustomerLevel }>();
+  useEffect(CustomerLevelForm.preload, []);
 
   function upgrade({ autoUpgrade, minSpend }: CustomerLevel) {
     if (!autoUpgrade) return t('manual');

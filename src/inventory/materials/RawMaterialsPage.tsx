@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { RawMaterialForm } from '#inventory/materials/RawMaterialForm.tsx';
 import { useMaterialWrites, useRawMaterials } from '#inventory/materials/useRawMaterials.ts';
 import { type RawMaterial, rawMaterialStatus } from '#inventory/rawMaterials.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { rowNumbers } from '#ui/lists/rowNumbers.ts';
@@ -61,6 +61,10 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const RawMaterialForm = lazyPart(
+  async () => (await import('#inventory/materials/RawMaterialForm.tsx')).RawMaterialForm,
+);
+
 const STOCK_TONES = { ok: undefined, low: 'text-warning', empty: 'text-danger' };
 const BARS = { ok: 'bg-success', low: 'bg-warning', empty: 'bg-danger' };
 
@@ -74,6 +78,7 @@ export default function RawMaterialsPage() {
   const t = useT(TEXTS);
   const writes = useMaterialWrites();
   const [form, setForm] = useState<{ material?: RawMaterial }>();
+  useEffect(RawMaterialForm.preload, []);
   const list = useRawMaterials();
   const status = (material: RawMaterial) => {
     const found = rawMaterialStatus(material);

@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { readAllPages } from '#core/allPages.ts';
 import { csvFile } from '#core/csv.ts';
 import { formatDate, periodDays, todayLocal } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { MutationDetails } from '#inventory/stock/MutationDetails.tsx';
 import { MutationType, SignedQty } from '#inventory/stock/mutationParts.tsx';
 import {
   MUTATIONS_KEY,
@@ -15,6 +14,7 @@ import {
   sumMutations,
 } from '#inventory/stock/stockMutations.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useListPeriod } from '#ui/lists/useListPeriod.ts';
@@ -90,12 +90,17 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const MutationDetails = lazyPart(
+  async () => (await import('#inventory/stock/MutationDetails.tsx')).MutationDetails,
+);
+
 const ALL_DAYS = 'all';
 
 export default function StockMutationsPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [opened, setOpened] = useState<StockMutation>();
+  useEffect(MutationDetails.preload, []);
   const list = usePagedList({
     key: MUTATIONS_KEY,
     params: ({ search, sort, filters, page, limit }) => ({ ...filterOf(search, filters), sort, page, limit }),
@@ -196,7 +201,7 @@ export default function StockMutationsPage() {
         onRow={list.wide ? undefined : setOpened}
         empty={{ title: t('belumAda'), description: t('belumAdaDesc') }}
       />
-      <MutationDetails mutation={opened} onClose={() => setOpened(undefined)} />
+      <MutationDetails wanted={Boolean(opened)} mutation={opened} onClose={() => setOpened(undefined)} />
     </>
   );
 }

@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { IngredientForm } from '#kitchen/ingredients/IngredientForm.tsx';
 import { ingredientsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import { isLow, type SppgIngredient } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -49,10 +49,15 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const IngredientForm = lazyPart(
+  async () => (await import('#kitchen/ingredients/IngredientForm.tsx')).IngredientForm,
+);
+
 /** What the kitchen cooks with, apart from the shop's own materials. */
 export default function SppgIngredientsPage() {
   const t = useT(TEXTS);
   const [form, setForm] = useState<{ ingredient?: SppgIngredient }>();
+  useEffect(IngredientForm.preload, []);
   const list = usePagedList({
     key: ingredientsQuery.queryKey,
     all: ingredientsQuery.queryFn,

@@ -1,12 +1,12 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { PointForm } from '#kitchen/points/PointForm.tsx';
 import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPoint } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -39,10 +39,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PointForm = lazyPart(async () => (await import('#kitchen/points/PointForm.tsx')).PointForm);
+
 /** The schools and health posts that the kitchen cooks for. */
 export default function SppgPointsPage() {
   const t = useT(TEXTS);
   const [form, setForm] = useState<{ point?: SppgPoint }>();
+  useEffect(PointForm.preload, []);
   const list = usePagedList({
     key: pointsQuery.queryKey,
     all: pointsQuery.queryFn,

@@ -1,9 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { HeldResolveDialog } from '#ppob/desk/HeldResolveDialog.tsx';
 import { formatHeldAge, type PpobTransaction } from '#ppob/desk/moneyDesk.ts';
 import { storeOf, usePpobHeldTransactions } from '#ppob/desk/usePpobHeldTransactions.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -35,6 +35,10 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
+const HeldResolveDialog = lazyPart(
+  async () => (await import('#ppob/desk/HeldResolveDialog.tsx')).HeldResolveDialog,
+);
+
 const HELD_AGE_FILTERS = [0, 10, 60, 1440] as const;
 
 /** Sales of digital products that the supplier gave no clear answer for: an operator finds out and settles them. */
@@ -43,6 +47,7 @@ export default function PpobHeldTransactionsPage() {
   const { list, minutes, setMinutes } = usePpobHeldTransactions();
   const held = list.answer;
   const [chosen, setChosen] = useState<PpobTransaction>();
+  useEffect(HeldResolveDialog.preload, []);
 
   const tokens = (sale: PpobTransaction) =>
     sale.held ? <b className="text-warning">{formatRupiahTight(sale.sellPrice)}</b> : '–';

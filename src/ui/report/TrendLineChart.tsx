@@ -1,4 +1,4 @@
-import { type PointerEvent, useDeferredValue, useId, useState } from 'react';
+import { type PointerEvent, useEffect, useId, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah, formatRupiahCompact } from '#core/format.ts';
 import {
@@ -291,35 +291,39 @@ function Amounts({ at, labels, series }: AmountsProps) {
 
 /** The chart for those who can't see it. Nobody else waits for it: it comes a moment after the page. */
 function AmountsTable({ title, labels, series }: TrendLineChartProps) {
-  const isDrawn = useDeferredValue(true, false);
+  const [isDrawn, setDrawn] = useState(false);
+  // A deferred drawing would still come before the page's first frame, and hold it up.
+  useEffect(() => {
+    const timer = setTimeout(setDrawn, 200, true);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isDrawn) return null;
   return (
     // Around the table: one keeps the width of its words, however narrow it is to be.
     <div className="sr-only">
-      {isDrawn && (
-        <table>
-          <caption>{title}</caption>
-          <thead>
-            <tr>
-              <td />
-              {series.map(({ name }) => (
-                <th key={name} scope="col">
-                  {name}
-                </th>
+      <table>
+        <caption>{title}</caption>
+        <thead>
+          <tr>
+            <td />
+            {series.map(({ name }) => (
+              <th key={name} scope="col">
+                {name}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {labels.map((label, point) => (
+            <tr key={label}>
+              <th scope="row">{label}</th>
+              {series.map(({ name, values }) => (
+                <td key={name}>{formatRupiah(values[point] ?? 0)}</td>
               ))}
             </tr>
-          </thead>
-          <tbody>
-            {labels.map((label, point) => (
-              <tr key={label}>
-                <th scope="row">{label}</th>
-                {series.map(({ name, values }) => (
-                  <td key={name}>{formatRupiah(values[point] ?? 0)}</td>
-                ))}
-              </tr>
-            ))}
-          </tbody>
-        </table>
-      )}
+          ))}
+        </tbody>
+      </table>
     </div>
   );
 }

@@ -16,7 +16,11 @@ export function MenuLinks({ children }: { children: ReactNode }) {
     clearTimeout(timer.current);
     timer.current = setTimeout(setAhead, INTENT_MS, path);
   }
-  const noteIntent = (event: SyntheticEvent) => fetchSoon(linkAt(event));
+  function noteIntent(event: SyntheticEvent) {
+    const path = linkAt(event);
+    // The pointer still rests on the entry whose page is open now.
+    fetchSoon(path === location.pathname ? undefined : path);
+  }
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the links themselves take the keys and presses

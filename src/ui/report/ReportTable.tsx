@@ -36,7 +36,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: Rep
   }, []);
   const look = (column: ReportColumn<Row>) =>
     cn(
-      'px-2 first:pl-0 last:pr-0 md:px-3',
+      'px-2 first:pl-0 last:pr-0 lg:px-3',
       isFigure(column) && 'numeric text-right',
       column.wide && 'hidden print:table-cell',
       column.wide && (column.wide === 'tablet' ? 'min-[640px]:table-cell' : 'lg:table-cell'),
@@ -45,7 +45,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: Rep
   return (
     <div>
       <div className="overflow-x-auto">
-        <table className="w-full border-collapse text-left text-small md:text-body">
+        <table className="w-full border-collapse text-left text-small lg:text-body">
           <thead className="text-caption text-ink-soft">
             <tr>
               {isRanked && (

@@ -21,7 +21,8 @@ export function CustomerRow({ lead, name, badge, detail, isSelected, onPick }: C
     >
       {lead}
       <span className="min-w-0 flex-1">
-        <span className="flex items-center gap-2">
+        {/* A badge that finds no room goes below: the name keeps the line. */}
+        <span className="flex flex-wrap items-center gap-x-2">
           <span className={`truncate text-body font-semibold ${isSelected ? 'text-success' : ''}`}>
             {name}
           </span>

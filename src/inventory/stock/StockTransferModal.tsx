@@ -88,8 +88,8 @@ export function StockTransferModal({ item, variant, onClose }: StockTransferModa
     >
       <p className="text-small text-ink-soft">{t('penjelasan')}</p>
       <p className="flex justify-between gap-4 rounded-control bg-surface-muted px-3 py-2.5 text-body">
-        <span className="text-ink-soft">{t('dari')}</span>
-        <span className="font-semibold">{here?.name ?? '–'}</span>
+        <span className="shrink-0 text-ink-soft">{t('dari')}</span>
+        <span className="text-right font-semibold">{here?.name ?? '–'}</span>
       </p>
       <Loaded query={targets} failed={t('gagal')} rows={1}>
         {(outlets) =>

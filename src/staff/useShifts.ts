@@ -1,5 +1,5 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { CurrentUser } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
@@ -75,7 +75,14 @@ export function useShiftOpen() {
   const openingCash = typedCash ?? cashLeftBy(lastShift);
   const count = useCashCount(openingCash);
 
+  // Another phone may have opened one since it was read.
+  useEffect(() => {
+    void queryClient.refetchQueries({ queryKey: CURRENT_SHIFT_KEY }, { cancelRefetch: false });
+  }, [queryClient]);
+
   const opening = useMutation({
+    // A read that is still on its way would say later that there is none.
+    onMutate: () => queryClient.cancelQueries({ queryKey: CURRENT_SHIFT_KEY }),
     mutationFn: () => openShift({ openingCash: count.effectiveCash, ...(notes && { notes }) }, user),
     onSuccess: (shift) => {
       forgetClosing();

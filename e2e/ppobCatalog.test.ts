@@ -199,6 +199,7 @@ journey('products are made of what suppliers offer', async ({ openApp, backend }
   await page.getByText('HASIL HITUNGAN').waitFor();
   expect(products.find(({ routes }) => routes.length === 3)).toBeUndefined();
   await button(page, 'Terapkan').click();
+  await page.getByText('Terapkan ke katalog sungguhan?').waitFor();
   await button(page, 'Terapkan').last().click();
   await page.getByText(/0 produk gabungan dibuat, \d+ jalur ditempel/).waitFor();
   expect(products.all().length).toBe(before);

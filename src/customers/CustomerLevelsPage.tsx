@@ -53,7 +53,7 @@ export default function CustomerLevelsPage() {
   });
   const writes = useCustomerLevelWrites();
   const [form, setForm] = useState<{ level?: CustomerLevel }>();
-  useEffect(CustomerLevelForm.preload, []);
+  useEffect(CustomerLevelForm.preloadLater, []);
 
   function upgrade({ autoUpgrade, minSpend }: CustomerLevel) {
     if (!autoUpgrade) return t('manual');

@@ -17,6 +17,7 @@ import { Switch } from '#ui/fields/Switch.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 import { toast } from '#ui/overlays/toast.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
   id: {
@@ -79,8 +80,11 @@ export function useProductColumns(
   const setOnline = writes.setOnline.mutate;
   const navigate = useNavigate();
   const onEdit = (id: string) => void navigate(editPath(id));
-  // There before the rows are.
-  useEffect(() => ComboCell.preload(), []);
+  // There before the rows are; a phone's cards have no cells.
+  const isWide = useMinWidth('md');
+  useEffect(() => {
+    if (isWide) ComboCell.preload();
+  }, [isWide]);
   // Kept, so that a saved cell draws its own row and no other.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts change with the language alone
   return useMemo(

@@ -53,7 +53,7 @@ export function useProductTools(categories: readonly Category[]) {
   const close = () => setDialog(undefined);
   const tellBusy = (work: keyof typeof busy, isBusy: boolean) =>
     setBusy((before) => ({ ...before, [work]: isBusy }));
-  useEffect(() => ProductSheet.preload(), []);
+  useEffect(ProductSheet.preloadLater, []);
 
   const sheetTool = (work: SheetWork): RowAction => ({
     label: t(busy[work] ? SHEET_WORK[work].busyText : work),

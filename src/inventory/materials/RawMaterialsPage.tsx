@@ -78,7 +78,7 @@ export default function RawMaterialsPage() {
   const t = useT(TEXTS);
   const writes = useMaterialWrites();
   const [form, setForm] = useState<{ material?: RawMaterial }>();
-  useEffect(RawMaterialForm.preload, []);
+  useEffect(RawMaterialForm.preloadLater, []);
   const list = useRawMaterials();
   const status = (material: RawMaterial) => {
     const found = rawMaterialStatus(material);

@@ -100,7 +100,7 @@ export default function StockMutationsPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [opened, setOpened] = useState<StockMutation>();
-  useEffect(MutationDetails.preload, []);
+  useEffect(MutationDetails.preloadLater, []);
   const list = usePagedList({
     key: MUTATIONS_KEY,
     params: ({ search, sort, filters, page, limit }) => ({ ...filterOf(search, filters), sort, page, limit }),

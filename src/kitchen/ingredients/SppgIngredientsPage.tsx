@@ -57,7 +57,7 @@ const IngredientForm = lazyPart(
 export default function SppgIngredientsPage() {
   const t = useT(TEXTS);
   const [form, setForm] = useState<{ ingredient?: SppgIngredient }>();
-  useEffect(IngredientForm.preload, []);
+  useEffect(IngredientForm.preloadLater, []);
   const list = usePagedList({
     key: ingredientsQuery.queryKey,
     all: ingredientsQuery.queryFn,

@@ -45,7 +45,7 @@ const PointForm = lazyPart(async () => (await import('#kitchen/points/PointForm.
 export default function SppgPointsPage() {
   const t = useT(TEXTS);
   const [form, setForm] = useState<{ point?: SppgPoint }>();
-  useEffect(PointForm.preload, []);
+  useEffect(PointForm.preloadLater, []);
   const list = usePagedList({
     key: pointsQuery.queryKey,
     all: pointsQuery.queryFn,

@@ -47,7 +47,7 @@ export default function PpobHeldTransactionsPage() {
   const { list, minutes, setMinutes } = usePpobHeldTransactions();
   const held = list.answer;
   const [chosen, setChosen] = useState<PpobTransaction>();
-  useEffect(HeldResolveDialog.preload, []);
+  useEffect(HeldResolveDialog.preloadLater, []);
 
   const tokens = (sale: PpobTransaction) =>
     sale.held ? <b className="text-warning">{formatRupiahTight(sale.sellPrice)}</b> : '–';

@@ -60,7 +60,7 @@ export default function DoorToDoorLocationsPage() {
   });
   const writes = useDoorToDoorLocationWrites();
   const [form, setForm] = useState<{ location?: DoorToDoorLocation }>();
-  useEffect(DoorToDoorLocationForm.preload, []);
+  useEffect(DoorToDoorLocationForm.preloadLater, []);
   const inactive = ({ active }: DoorToDoorLocation) => !active && <Badge label={t('nonaktif')} />;
 
   return (

@@ -66,7 +66,7 @@ export function DateField({
   const open = position !== undefined;
   const close = () => setPosition(undefined);
   useOutsidePress(box, open, close);
-  useEffect(DateCalendar.preload, []);
+  useEffect(DateCalendar.preloadLater, []);
 
   function place() {
     const view = { width: window.innerWidth, height: window.innerHeight };

@@ -11,7 +11,7 @@ export function LeaveGuard({ isChanged }: { isChanged: () => boolean }) {
     ({ currentLocation, nextLocation }) => currentLocation.pathname !== nextLocation.pathname && isChanged(),
   );
   // Loaded by then: without it the page could not be left.
-  useEffect(LeaveDialog.preload, []);
+  useEffect(LeaveDialog.preloadLater, []);
   useUnloadQuestion(isChanged);
   if (leaving.state !== 'blocked') return null;
   return <LeaveDialog ignoresBack onStay={() => leaving.reset()} onLeave={() => leaving.proceed()} />;

@@ -100,7 +100,7 @@ export function ListToolbar<Filter extends string>({
   const [sheetOpen, setSheetOpen] = useState(false);
   const [resets, setResets] = useState(0);
   const hasRoom = useMinWidth('md') !== false;
-  useEffect(FilterSheet.preload, []);
+  useEffect(FilterSheet.preloadLater, []);
   const usualPeriod = (list.firstFilters as Record<string, string | undefined>).preset;
 
   const inSheet = filters.filter((filter) => filter.apart !== 'always');

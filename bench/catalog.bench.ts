@@ -90,7 +90,7 @@ export default async function bench() {
         name: name('the slowest of ten key presses'),
         value: waits.toSorted((a, b) => a - b)[Math.floor(waits.length * 0.9)]!,
         unit: 'ms',
-        budget: 100,
+        budget: 90,
       },
       { name: 'Importing 2,000 products: the longest wait of a tap', value: late, unit: 'ms', budget: 200 },
     ];

@@ -14,6 +14,9 @@ const CART = {
   1280: (lines: number) => ({ selector: `aside li:nth-child(${lines})`, text: '' }),
 };
 
+/** A phone draws fewer products, and its cart is a bar. */
+const BUDGETS = { 390: { filter: 65, tap: 40 }, 1280: { filter: 90, tap: 50 } };
+
 /** What else runs on this machine only ever makes a run slower: the best one tells the most about the app. */
 const best = (values: number[]) => Math.min(...values);
 
@@ -93,8 +96,18 @@ async function measure(width: Width) {
     async (page) => {
       await page.locator(TILE).first().waitFor();
       return [
-        { name: name('key press to filtered grid'), value: await searchTime(page), unit: 'ms', budget: 100 },
-        { name: name('tap to line in the cart'), value: await tapTime(page, width), unit: 'ms', budget: 50 },
+        {
+          name: name('key press to filtered grid'),
+          value: await searchTime(page),
+          unit: 'ms',
+          budget: BUDGETS[width].filter,
+        },
+        {
+          name: name('tap to line in the cart'),
+          value: await tapTime(page, width),
+          unit: 'ms',
+          budget: BUDGETS[width].tap,
+        },
         {
           name: name('opened without a network'),
           value: await offlineStart(page, width),

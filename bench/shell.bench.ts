@@ -26,7 +26,7 @@ export default async function bench() {
         name: `Admin frame, ${width} px wide: press in the menu to the next page's frame`,
         value: await switchTime(page, menu, places),
         unit: 'ms',
-        budget: 100,
+        budget: 85,
       };
     });
   return [

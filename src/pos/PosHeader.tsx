@@ -107,7 +107,7 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
       <div className="relative flex min-w-0 flex-1 flex-col lg:flex-row lg:items-baseline lg:gap-3">
         <span className="truncate text-body font-semibold">{user?.outlet?.name || 'Outlet'}</span>
         {hasNews && <NetworkNews online={online} {...unsent} />}
-        <span className={cn('h-4 truncate text-caption text-ink-soft lg:hidden', hasNews && 'hidden')}>
+        <span className={cn('min-h-4 truncate text-caption text-ink-soft lg:hidden', hasNews && 'hidden')}>
           {shift
             ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' })
             : shift === null && t('belumAdaShift')}

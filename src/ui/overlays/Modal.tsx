@@ -2,6 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { withWholeNumbers } from '#ui/lists/withWholeNumbers.tsx';
 import { Overlay } from '#ui/overlays/Overlay.tsx';
 import type { Close } from '#ui/overlays/useBackClose.ts';
 
@@ -58,7 +59,7 @@ export function Modal({
       <div aria-hidden className="mx-auto mt-2 h-1 w-9 shrink-0 rounded-full bg-line md:hidden" />
       <div className="flex shrink-0 items-center gap-2 border-b border-line py-2 pr-2 pl-4 md:py-3 md:pr-3 md:pl-6 short:py-0.5">
         <h2 id={titleId} className="line-clamp-2 min-w-0 flex-1 text-section font-bold break-words">
-          {title}
+          {withWholeNumbers(title)}
         </h2>
         <button
           type="button"

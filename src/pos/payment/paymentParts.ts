@@ -15,9 +15,9 @@ export const SaleReceiptStep = lazyPart(
   async () => (await import('#pos/receipt/SaleReceiptStep.tsx')).SaleReceiptStep,
 );
 
-/** The scripts of the steps that nearly every sale takes; on phones also of credit, whose page must open offline. */
-export function preloadPayment(isPhone: boolean) {
-  PosPaymentPanel.preload();
+/** The scripts of the steps that nearly every sale takes, the first one first; on phones also of credit, whose page must open offline. */
+export async function preloadPayment(isPhone: boolean) {
+  await import('#pos/payment/PosPaymentPanel.tsx');
   SaleReceiptStep.preload();
   loadSelling().catch(() => {});
   if (!isPhone) return;

@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useLocation, useNavigate, useNavigation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { LATE_MS, LateMark } from '#ui/LateMark.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
@@ -16,7 +17,10 @@ const serverAnswers = () =>
     () => false,
   );
 
-/** The script of a screen could not be fetched: whoever asked for it stays where the work is. */
+/**
+ * The script of a screen may take seconds on a slow network, which the old one then says. Where it could not
+ * be fetched, whoever asked for it stays where the work is.
+ */
 export function MissingScreenNotice() {
   const t = useT(TEXTS);
   const here = useLocation();
@@ -27,6 +31,16 @@ export function MissingScreenNotice() {
 
   useEffect(() => {
     if (isAwaited) dispatchEvent(new Event('screenwanted'));
+  }, [isAwaited]);
+
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!isAwaited) return;
+    const timer = setTimeout(setLate, LATE_MS, true);
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
   }, [isAwaited]);
 
   useEffect(() => {
@@ -40,5 +54,5 @@ export function MissingScreenNotice() {
     addEventListener('screenmissing', stay);
     return () => removeEventListener('screenmissing', stay);
   });
-  return null;
+  return isLate && <LateMark />;
 }

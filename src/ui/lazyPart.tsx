@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isAppRenewed } from '#core/newVersion.ts';
+import { LATE_MS, LateMark } from '#ui/LateMark.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
@@ -15,9 +16,6 @@ const TEXTS = {
     muatUlang: 'Reload',
   },
 } satisfies TextDictionary;
-
-/** A press that shows nothing for longer seems not to have arrived. */
-const LATE_MS = 400;
 
 /** By then the screen has asked for what it shows, and on a slow network has it. */
 const AHEAD_MS = 1000;
@@ -71,12 +69,7 @@ export function lazyPart<Props extends object>(
       return () => removeEventListener('online', show);
     }, [isWanted, isReady]);
     if (isReady && Part) return <Part {...(props as unknown as Props)} />;
-    return (
-      meanwhile ??
-      (isLate && (
-        <div className="fixed inset-x-0 top-[env(safe-area-inset-top)] z-90 h-1 animate-pulse bg-accent" />
-      ))
-    );
+    return meanwhile ?? (isLate && <LateMark />);
   }
 
   /** Loads it ahead, so that the first use doesn't wait. */

@@ -13,6 +13,9 @@ interface PhoneVerificationRowsProps {
   signInPath: string;
 }
 
+/** Below the button that was pressed, it would lie beyond the edge of a small phone. */
+const bringIntoSight = (error: HTMLElement | null) => error?.scrollIntoView({ block: 'nearest' });
+
 /** What follows the phone field while its number has to be verified. */
 export function PhoneVerificationRows({ otp, hasNumber, signInPath }: PhoneVerificationRowsProps) {
   const t = useT(REGISTER_TEXTS);
@@ -37,7 +40,7 @@ export function PhoneVerificationRows({ otp, hasNumber, signInPath }: PhoneVerif
         </Button>
       )}
       {otp.error && (
-        <p role="alert" className="text-small text-danger">
+        <p ref={bringIntoSight} role="alert" className="scroll-mb-4 text-small text-danger">
           {otp.error}
         </p>
       )}

@@ -100,6 +100,8 @@ export class Shop {
   readonly made: Made[] = [];
   readonly records: KnownRecord[] = [];
   #who = PEOPLE[0]!;
+  /** Who was signed in on the device: sales of theirs may wait on it. */
+  readonly #wereHere = new Set([this.#who]);
   #page: Page | undefined;
   /** A cart whose sale was refused or could not be kept, or a bill: the cashier pays it. */
   #openCart: Cart | undefined;
@@ -369,6 +371,7 @@ export class Shop {
     await this.#emptyCart();
     const before = this.#who;
     this.#who = who;
+    this.#wereHere.add(who);
     const page = await this.#openPage();
     const oldTab = this.device.pages.find((open) => open !== page);
     await this.#signIn(page);
@@ -429,8 +432,7 @@ export class Shop {
     this.device.isFull = false;
     await this.#sending;
     await this.#finishOtherTills();
-    const busy = PEOPLE.filter((who) => [this.#who, ...this.made].some((made) => isSame(made, who)));
-    for (const who of busy) {
+    for (const who of [...this.#wereHere]) {
       await this.#switchTo(who);
       for (let round = 0; round < 3; round++) {
         await this.#act(async (app) => {

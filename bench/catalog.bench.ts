@@ -53,7 +53,7 @@ async function tapsDuringImport(page: Page): Promise<number> {
   const workbook = await buildWorkbook(['nama', 'kategori', 'harga', 'stok'], rows);
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Aksi data' }).click();
-  await page.getByRole('menuitem', { name: 'Impor data' }).click();
+  await page.getByRole('button', { name: 'Impor data' }).click();
   const buffer = Buffer.from(await workbook.arrayBuffer());
   await (await chooser).setFiles({ name: 'produk.xlsx', mimeType: '', buffer });
   await page.getByRole('button', { name: 'Impor Sekarang' }).click();

@@ -85,14 +85,14 @@ export default async function bench() {
     const late = await tapsDuringImport(page);
     const name = (what: string) => `Product table of ${ROWS} rows: ${what}`;
     return [
-      { name: name('typing into a cell'), value: median(waits), unit: 'ms', budget: 50 },
+      { name: name('typing into a cell'), value: median(waits), unit: 'ms', budget: 35 },
       {
         name: name('the slowest of ten key presses'),
         value: waits.toSorted((a, b) => a - b)[Math.floor(waits.length * 0.9)]!,
         unit: 'ms',
-        budget: 90,
+        budget: 60,
       },
-      { name: 'Importing 2,000 products: the longest wait of a tap', value: late, unit: 'ms', budget: 200 },
+      { name: 'Importing 2,000 products: the longest wait of a tap', value: late, unit: 'ms', budget: 160 },
     ];
   });
 }

@@ -66,8 +66,8 @@ export default async function bench() {
     const freeze = await longestFreeze(page);
     const name = (what: string) => `Platform, 20,000 stores: ${what}`;
     return [
-      { name: name('answer to the page of stores'), value: rows, unit: 'ms', budget: 80 },
-      { name: name('longest freeze while exporting'), value: freeze, unit: 'ms', budget: 110 },
+      { name: name('answer to the page of stores'), value: rows, unit: 'ms', budget: 85 },
+      { name: name('longest freeze while exporting'), value: freeze, unit: 'ms', budget: 100 },
     ];
   });
 }

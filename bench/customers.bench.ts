@@ -68,7 +68,7 @@ export default async function bench() {
     const search = await rowsAfterAnswer(page);
     const frames = await framesWhileScrolling(page);
     return [
-      { name: name('answer of a search to its rows'), value: search, unit: 'ms', budget: 125 },
+      { name: name('answer of a search to its rows'), value: search, unit: 'ms', budget: 75 },
       // A frame may take the fiftieth part of a second.
       { name: name('time of a frame while scrolling'), value: 1000 / frames, unit: 'ms', budget: 20 },
     ];

@@ -83,7 +83,7 @@ export default async function bench() {
     );
     const title = `${PRODUCTS.toLocaleString('en')} products`;
     return [
-      { name: `${title} into the phone's database`, value: pull, unit: 'ms', budget: 1000 },
+      { name: `${title} into the phone's database`, value: pull, unit: 'ms', budget: 650 },
       { name: `Search by name, SKU or barcode among ${title}`, value: found, unit: 'ms', budget: 10 },
       { name: 'Queuing a sale', value: queued, unit: 'ms', budget: 20 },
     ];

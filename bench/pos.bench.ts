@@ -15,7 +15,7 @@ const CART = {
 };
 
 /** A phone draws fewer products, and its cart is a bar. */
-const BUDGETS = { 390: { filter: 65, tap: 40 }, 1280: { filter: 90, tap: 50 } };
+const BUDGETS = { 390: { filter: 60, tap: 30 }, 1280: { filter: 80, tap: 40 } };
 
 /** What else runs on this machine only ever makes a run slower: the best one tells the most about the app. */
 const best = (values: number[]) => Math.min(...values);
@@ -112,7 +112,7 @@ async function measure(width: Width) {
           name: name('opened without a network'),
           value: await offlineStart(page, width),
           unit: 'ms',
-          budget: 2000,
+          budget: 1500,
         },
       ];
     },

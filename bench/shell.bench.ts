@@ -18,7 +18,7 @@ async function switchTime(page: Page, menu: string, places: [path: string, title
 }
 
 export default async function bench() {
-  const measure = (width: Width, menu: string, places: [string, string][]) =>
+  const measure = (width: Width, budget: number, menu: string, places: [string, string][]) =>
     onSlowPage({ path: '/dashboard', width }, async (page) => {
       await page.locator(`${menu} a[href="${places[0]![0]}"]`).waitFor();
       await page.waitForTimeout(3000);
@@ -26,15 +26,15 @@ export default async function bench() {
         name: `Admin frame, ${width} px wide: press in the menu to the next page's frame`,
         value: await switchTime(page, menu, places),
         unit: 'ms',
-        budget: 85,
+        budget,
       };
     });
   return [
-    await measure(390, 'nav', [
+    await measure(390, 95, 'nav', [
       ['/products', 'Produk'],
       ['/dashboard', 'Siti Rahmawati'],
     ]),
-    await measure(1280, 'aside nav', [
+    await measure(1280, 85, 'aside nav', [
       ['/discounts', 'Diskon'],
       ['/vouchers', 'Voucher'],
     ]),

@@ -30,6 +30,6 @@ export default async function bench() {
       times.push(await timeToShow(page, type7, { selector: 'main span, main p', text: counted }));
     }
     const name = `Stock take of ${PRODUCTS} products: a count until it shows`;
-    return [{ name, value: median(times), unit: 'ms', budget: 100 }];
+    return [{ name, value: median(times), unit: 'ms', budget: 60 }];
   });
 }

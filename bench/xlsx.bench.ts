@@ -36,8 +36,8 @@ export default async function bench(): Promise<
       name: 'Write a sheet of 10,000 × 20 cells',
       value: await medianMs(() => buildWorkbook(header, rows)),
       unit: 'ms',
-      budget: 400,
+      budget: 150,
     },
-    { name: 'Read it back', value: await medianMs(() => parseXlsx(file)), unit: 'ms', budget: 500 },
+    { name: 'Read it back', value: await medianMs(() => parseXlsx(file)), unit: 'ms', budget: 200 },
   ];
 }

@@ -288,6 +288,7 @@ journey(
     await page.getByRole('button', { name: 'Kirim ke Sheet' }).click();
     await page.getByText(/^[\d.]+ produk dikirim ke Sheet$/).waitFor();
     await page.getByRole('button', { name: 'Tarik & Terapkan' }).click();
+    await page.getByText('Isi Sheet menggantikan data produk').waitFor();
     await page.getByRole('dialog').last().getByRole('button', { name: 'Tarik & Terapkan' }).click();
     await page.getByText('Tidak ada perubahan').waitFor();
   },

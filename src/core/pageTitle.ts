@@ -1,7 +1,6 @@
 let app = '';
 let page = '';
 let isWhole = false;
-
 let isPlanned = false;
 
 /** Once for a page that takes another's place, and after it: the browser takes a moment for each title. */

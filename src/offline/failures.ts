@@ -6,7 +6,7 @@ export const isBreakdown = (failure: unknown) => failure instanceof ApiError && 
 /** Too much came at once: nothing was done, and whatever is sent next would be turned away as well. */
 export const isPutOff = (failure: unknown) => failure instanceof ApiError && failure.status === 429;
 
-/** A refusal is the backend's own answer. Anything else, its breakdowns and "too much at once" included, means "no answer". */
+/** A refusal is the backend's own answer. Its breakdowns and "too much at once" mean "no answer", as all else does. */
 export const isRefusal = (failure: unknown) =>
   failure instanceof ApiError && !isBreakdown(failure) && !isPutOff(failure);
 

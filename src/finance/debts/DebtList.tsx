@@ -12,10 +12,10 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
-import { withWholeNumbers } from '#ui/lists/withWholeNumbers.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
+import { withWholeNumbers } from '#ui/withWholeNumbers.tsx';
 
 const TEXTS = {
   id: {

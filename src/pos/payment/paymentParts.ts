@@ -15,7 +15,10 @@ export const SaleReceiptStep = lazyPart(
   async () => (await import('#pos/receipt/SaleReceiptStep.tsx')).SaleReceiptStep,
 );
 
-/** The scripts of the steps that nearly every sale takes, the first one first; on phones also of credit, whose page must open offline. */
+/**
+ * The scripts of the steps that nearly every sale takes, the first one first; on phones also of credit, whose
+ * page must open offline.
+ */
 export async function preloadPayment(isPhone: boolean) {
   await import('#pos/payment/PosPaymentPanel.tsx');
   SaleReceiptStep.preload();

@@ -116,9 +116,7 @@ function placeOf(
   if (outletId && outletId !== shift.outletId) return 'elsewhere';
   const { kasId, category, reference } = movement;
   const till = tillOf(accounts);
-  if (kasId === till?.id) {
-    return outletId || isOnlyOutlet ? 'drawer' : 'unclear';
-  }
+  if (kasId === till?.id) return outletId || isOnlyOutlet ? 'drawer' : 'unclear';
   const account = accounts.find(({ id }) => id === kasId);
   if (!till && account?.type === 'tunai') return 'unclear';
   return account?.isDefault && reference && WITHOUT_CHOICE.includes(category ?? '') ? 'unclear' : 'elsewhere';

@@ -11,7 +11,7 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 
 /**
  * A stored record with what the user has changed in it and not saved yet. Where nothing was changed,
- * the form follows the record when it is read anew. `keptAs` is the name under which a dropped page keeps them for the day.
+ * the form follows the record when it is read anew. A dropped page keeps the changes for the day, as `keptAs`.
  */
 export function useEdits<Form extends object>(stored: Form, keptAs?: string) {
   // What was typed last week would come back unnoticed, and be saved along with something else.

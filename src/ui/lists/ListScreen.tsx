@@ -31,6 +31,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
   const chosenRows = useChosenRows();
+  // The rows follow once the typing pauses: a letter alone draws none of them.
   const drawnSearch = useRef(list.search);
   const isTyping = list.search !== drawnSearch.current && list.search !== list.askedSearch;
   drawnSearch.current = list.search;

@@ -2,9 +2,9 @@ import { type ReactNode, useId } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { withWholeNumbers } from '#ui/lists/withWholeNumbers.tsx';
 import { Overlay } from '#ui/overlays/Overlay.tsx';
 import type { Close } from '#ui/overlays/useBackClose.ts';
+import { withWholeNumbers } from '#ui/withWholeNumbers.tsx';
 
 const TEXTS = {
   id: { tutup: 'Tutup' },

@@ -56,7 +56,6 @@ export default function DoorToDoorLocationsPage() {
   const list = usePagedList({
     key: DOOR_TO_DOOR_LOCATIONS_KEY,
     all: doorToDoorLocationsApi.list,
-    searchIn: ({ name }: DoorToDoorLocation) => name,
   });
   const writes = useDoorToDoorLocationWrites();
   const [form, setForm] = useState<{ location?: DoorToDoorLocation }>();
@@ -70,6 +69,7 @@ export default function DoorToDoorLocationsPage() {
         title={t('judul')}
         parent={{ label: t('kembali'), href: '/employees' }}
         noun={t('noun')}
+        isPlain
         rowName={({ name }) => name}
         columns={[
           {

@@ -112,6 +112,7 @@ export default function EmployeesPage() {
         })}
         add={{ href: '/employees/new' }}
         edit={{ href: ({ id }) => `/employees/edit?id=${encodeURIComponent(id)}` }}
+        hasActionsHead
         actions={({ id }) => [
           {
             label: t('komisi'),

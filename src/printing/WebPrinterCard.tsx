@@ -94,7 +94,6 @@ export function WebPrinterCard() {
     <>
       <PaperWidthChoice
         label={t('labelUkuranKertas')}
-        widths={[80, 58]}
         value={choices.width}
         onChange={(width) => keep({ width })}
       />

@@ -40,7 +40,6 @@ const TEXTS = {
     transaksiSukses: 'Transaction Successful',
     simpanAtauCetak: 'Save or print the receipt below',
     kembalian: 'Change',
-    shareTitle: 'Receipt {invoiceNo}',
     disalin: 'Copied!',
     printerBelumDiatur: 'Printer not set up',
     printerBelumTerhubung:

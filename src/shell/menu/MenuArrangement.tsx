@@ -113,7 +113,8 @@ export function MenuArrangement() {
                     at={place}
                     count={section.items.length}
                     onMove={(to) => change(at, { items: swapped(section.items, place, to) })}
-                    targets={sections.filter(({ id }) => id !== section.id)}
+                    sections={sections}
+                    sectionId={section.id}
                     onLeaveFor={(id) => leaveFor(item, id)}
                   />
                 ))}

@@ -92,7 +92,12 @@ export default function MarketplaceCategoriesPage() {
           children?.length ? t('hapusDescDenganAnak', { name, n: children.length }) : t('hapusDesc'),
         run: writes.remove.mutate,
       }}
-      empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
+      empty={{
+        title: t('emptyTitle'),
+        description: t('emptyDesc'),
+        filtered: t('emptyTitle'),
+        filteredHint: t('emptyDesc'),
+      }}
     />
   );
 }

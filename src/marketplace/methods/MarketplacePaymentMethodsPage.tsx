@@ -37,6 +37,7 @@ const TEXTS = {
     belumAdaMetode: 'Belum ada metode pembayaran',
     tambahkanMetode: 'Tambahkan metode pembayaran untuk {name}',
     ubahFilter: 'Coba ubah filter pencarian',
+    gagalMemuat: 'Gagal memuat data',
   },
   en: {
     judulHalaman: 'Payment Methods',
@@ -56,6 +57,7 @@ const TEXTS = {
     belumAdaMetode: 'No payment methods yet',
     tambahkanMetode: 'Add a payment method for {name}',
     ubahFilter: 'Try adjusting the search filter',
+    gagalMemuat: 'Failed to load data',
   },
 } satisfies TextDictionary;
 
@@ -128,6 +130,7 @@ export default function MarketplacePaymentMethodsPage() {
         title={t('judulHalaman')}
         description={t('subjudulHalaman', { name })}
         noun={t('noun')}
+        failed={t('gagalMemuat')}
         rowName={labelOf}
         searchPlaceholder={t('cariFilter')}
         summary={

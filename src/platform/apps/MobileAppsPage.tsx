@@ -18,6 +18,7 @@ const TEXTS = {
     keterangan:
       'Atur nama & ikon aplikasi tiap toko, lalu build APK (install langsung) atau AAB (Google Play) per domain.',
     noun: 'aplikasi',
+    gagal: 'Gagal memuat data',
     native: 'Capacitor (Baru)',
     nativeInfo:
       'WebView native asli. Alternatif TWA, hindari popup translate & reject Play "minimal functionality".',
@@ -43,6 +44,7 @@ const TEXTS = {
     keterangan:
       "Configure the name & icon for each store's app, then build APK (direct install) or AAB (Google Play) per domain.",
     noun: 'apps',
+    gagal: 'Failed to load data',
     native: 'Capacitor (New)',
     nativeInfo:
       'Real native WebView. TWA alternative, avoids the translate popup & Play "minimal functionality" rejections.',
@@ -124,6 +126,7 @@ export default function MobileAppsPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
+        failed={t('gagal')}
         rowKey={({ storeId }) => storeId}
         rowName={({ appName }) => appName}
         searchPlaceholder={t('cari')}
@@ -176,6 +179,7 @@ export default function MobileAppsPage() {
           below: app.latestBuild && <div className="-mt-2 pr-4 pb-1 pl-17">{latest(app)}</div>,
         })}
         actions={actions}
+        hasActionsHead
         empty={{
           title: t('belumAda'),
           description: t('belumAdaInfo'),

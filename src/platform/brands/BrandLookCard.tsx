@@ -44,6 +44,7 @@ export function BrandLookCard({ form, set, uploads }: BrandLookCardProps) {
               key={key}
               isOn={key === form.brandTheme}
               onClick={() => set({ brandTheme: key })}
+              title={label}
               className="px-3"
             >
               <span className="flex items-center gap-2">

@@ -41,7 +41,9 @@ export default function ClientErrorsPage() {
       list={list}
       title="Laporan Error App"
       description="Crash dan error aplikasi Android dan web dari semua toko"
+      phoneDescription=""
       noun="laporan"
+      failed="Gagal memuat data"
       searchPlaceholder="Cari slug toko (mis. toko-berkah)…"
       rowName={(report) => report.message}
       filters={[

@@ -17,6 +17,7 @@ const TEXTS = {
     judul: 'Kelola Marketplace',
     keterangan: 'Buat grup marketplace dan tentukan toko mana yang menjadi adminnya',
     noun: 'marketplace',
+    gagal: 'Gagal memuat data',
     buat: 'Buat Marketplace',
     cari: 'Cari marketplace...',
     cara: 'Cara kerja marketplace group',
@@ -44,6 +45,7 @@ const TEXTS = {
     judul: 'Manage Marketplaces',
     keterangan: 'Create marketplace groups and assign which store is the admin',
     noun: 'marketplaces',
+    gagal: 'Failed to load data',
     buat: 'Create Marketplace',
     cari: 'Search marketplace...',
     cara: 'How marketplace groups work',
@@ -119,6 +121,7 @@ export default function PlatformMarketplacesPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
+        failed={t('gagal')}
         searchPlaceholder={t('cari')}
         rowName={({ name }) => name}
         summary={

@@ -18,6 +18,7 @@ const TEXTS = {
     judul: 'Verifikasi Toko',
     keterangan: 'Review dokumen dan setujui/tolak pendaftaran toko baru',
     noun: 'toko',
+    gagal: 'Gagal memuat data',
     toko: 'Toko',
     kategori: 'Kategori',
     dokumen: 'Dokumen',
@@ -29,6 +30,7 @@ const TEXTS = {
     judul: 'Store Verification',
     keterangan: 'Review documents and approve/reject new store registrations',
     noun: 'stores',
+    gagal: 'Failed to load data',
     toko: 'Store',
     kategori: 'Category',
     dokumen: 'Documents',
@@ -63,6 +65,7 @@ export default function StoreVerificationPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
+        failed={t('gagal')}
         isPlain
         rowName={({ name }) => name}
         count={false}

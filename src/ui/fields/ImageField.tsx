@@ -50,6 +50,8 @@ interface ImageFieldProps {
   /** What the picture is called where it is chosen: "Unggah Logo", "Ganti Logo". */
   add?: ReactNode;
   change?: string;
+  /** Stands above that while there is no picture: a camera unless given. */
+  empty?: ReactNode;
   disabled?: boolean;
   /** "aspect-square" unless given; a banner is wider. */
   shape?: string;
@@ -72,6 +74,7 @@ export function ImageField({
   note,
   add: addLabel,
   change: changeLabel,
+  empty = <Icon name="solar:camera-add-linear" className="size-6" />,
   disabled,
   shape = 'aspect-square',
   isWhole,
@@ -183,7 +186,7 @@ export function ImageField({
               'flex flex-col items-center justify-center gap-1 rounded-control border border-dashed border-line p-2 text-caption font-medium text-ink-soft hover:border-accent hover:text-accent',
             )}
           >
-            <Icon name="solar:camera-add-linear" className="size-6" />
+            {empty}
             {addLabel ?? t('tambah')}
           </button>
         )}

@@ -57,6 +57,7 @@ export default function KalpayMerchantReviewPage() {
     : (STATUSES.find((one) => one === query.get('status')) ?? 'diajukan');
   const list = usePagedList({
     key: [...KALPAY_DESK_KEY, 'merchants', isBankView ? 'ganti' : status],
+    wideFrom: 'lg',
     all: async () => {
       const merchants = await kalpayOpsApi.merchants(status);
       return isBankView ? merchants.filter(({ pendingBank }) => pendingBank) : merchants;

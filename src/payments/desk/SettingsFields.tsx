@@ -59,21 +59,19 @@ export function SettingsFields({ form, set }: SettingsFieldsProps) {
           {days('settlementDays.qris', 'QRIS')}
         </fieldset>
       </ReportCard>
-      <ReportCard title="Pencairan dan batas">
-        <div className="grid gap-4 md:grid-cols-3">
-          {days('holdDays', 'Masa tahan pencairan (hari)')}
-          {rupiah('perTxMax', 'Maks per transaksi')}
-          {rupiah('dailyCap', 'Batas harian')}
-          {rupiah('monthlyCap', 'Batas bulanan')}
-          {rupiah('minPayout', 'Minimal pencairan')}
-          {rupiah('payoutFee', 'Biaya pencairan')}
-          <TextField
-            label="Versi syarat & ketentuan"
-            value={String(form.termsVersion)}
-            onChange={(termsVersion) => set({ termsVersion })}
-          />
-        </div>
-      </ReportCard>
+      <div className="grid gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:grid-cols-3 md:p-5">
+        {days('holdDays', 'Masa tahan pencairan (hari)')}
+        {rupiah('perTxMax', 'Maks per transaksi')}
+        {rupiah('dailyCap', 'Batas harian')}
+        {rupiah('monthlyCap', 'Batas bulanan')}
+        {rupiah('minPayout', 'Minimal pencairan')}
+        {rupiah('payoutFee', 'Biaya pencairan')}
+        <TextField
+          label="Versi syarat & ketentuan"
+          value={String(form.termsVersion)}
+          onChange={(termsVersion) => set({ termsVersion })}
+        />
+      </div>
     </div>
   );
 }

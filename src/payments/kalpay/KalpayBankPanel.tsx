@@ -17,6 +17,7 @@ const TEXTS = {
     ganti: 'Ganti Rekening',
     info: 'Rekening baru berlaku setelah ditinjau tim KalPay. Setelah disetujui, pencairan ditahan 24 jam demi keamanan.',
     kirim: 'Kirim Permintaan',
+    mengirim: 'Mengirim…',
     lengkapi: 'Lengkapi semua data rekening & password',
   },
   en: {},
@@ -82,6 +83,7 @@ function BankChangeForm({ onClose }: { onClose: () => void }) {
     <FormDialog
       title={t('ganti')}
       saveLabel={t('kirim')}
+      savingLabel={t('mengirim')}
       problem={problem}
       onSave={() => change.mutateAsync({ ...account, bankAccountName: bankAccountName.trim(), password })}
       onClose={onClose}

@@ -27,6 +27,7 @@ const TEXTS = {
     judul: 'Konfirmasi Pencairan',
     tanya: 'Cairkan {amount}, masuk ke rekening {net}. Masukkan password akun untuk konfirmasi.',
     konfirmasi: 'Konfirmasi',
+    memproses: 'Memproses…',
     wajib: 'Password wajib diisi',
     riwayat: 'Riwayat Pencairan',
   },
@@ -123,6 +124,7 @@ function PayoutConfirmation({ amount, question, onDone, onClose }: PayoutConfirm
       size="sm"
       title={t('judul')}
       saveLabel={t('konfirmasi')}
+      savingLabel={t('memproses')}
       problem={() => (password ? undefined : { field: 'password', text: t('wajib') })}
       onSave={() => request.mutateAsync({ amount, password })}
       onSaved={onDone}

@@ -70,6 +70,7 @@ export default function PpobSupplierBalancePage() {
         title={t('judul')}
         description={t('keterangan')}
         phoneDescription={t('keteranganHp')}
+        count={false}
         noun={t('noun')}
         isPlain
         rowName={({ balance }) => formatRupiahTight(balance)}

@@ -42,7 +42,7 @@ const TEXTS = {
     takCocok: 'Tidak ada produk yang cocok dengan filter ini',
     riwayat: 'Riwayat Token',
   },
-  en: {},
+  en: { noun: 'products' },
 } satisfies TextDictionary;
 
 const Modal = lazyPart(async () => (await import('#ui/overlays/Modal.tsx')).Modal);

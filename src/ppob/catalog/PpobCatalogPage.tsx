@@ -49,7 +49,7 @@ const TEXTS = {
       'Harga Beli disinkron otomatis dari MaxTop tiap kali sinkron katalog dijalankan — perubahan manual di sini akan TERTIMPA lagi di sinkron berikutnya. Tetap buka kunci untuk edit sementara?',
     buka: 'Buka Kunci',
   },
-  en: {},
+  en: { noun: 'products' },
 } satisfies TextDictionary;
 
 const NewRowsPanel = lazyPart(async () => (await import('#ppob/catalog/NewRowsPanel.tsx')).NewRowsPanel);

@@ -46,7 +46,7 @@ const TEXTS = {
     'sort_harga-desc': 'Harga tertinggi',
     'sort_harga-asc': 'Harga terendah',
   },
-  en: {},
+  en: { noun: 'products' },
 } satisfies TextDictionary;
 
 const PpobRouteEditor = lazyPart(

@@ -54,7 +54,7 @@ const TEXTS = {
     kosong: 'Belum ada arsip',
     kosongInfo: 'Klik “Sync Prepaid” atau “Sync Pascabayar” di atas untuk menarik katalog Digiflazz.',
   },
-  en: {},
+  en: { noun: 'rows' },
 } satisfies TextDictionary;
 
 const keep = (row: PpobMirrorRow, filters: Record<string, string>) =>

@@ -42,7 +42,7 @@ const TEXTS = {
     kosong: 'Belum ada rekening',
     kosongInfo: 'Tambah rekening supaya toko bisa top up token via transfer manual.',
   },
-  en: {},
+  en: { noun: 'accounts' },
 } satisfies TextDictionary;
 
 /** Where stores transfer the money for their tokens. */

@@ -34,7 +34,7 @@ const TEXTS = {
       'Semua transaksi PPOB sudah selesai dengan status pasti. Tidak ada token toko yang menggantung.',
     kosongUmur: 'Tidak ada yang tertahan selama itu. Transaksi yang lebih baru ada di "Semua".',
   },
-  en: {},
+  en: { noun: 'transactions' },
 } satisfies TextDictionary;
 
 const HeldResolveDialog = lazyPart(

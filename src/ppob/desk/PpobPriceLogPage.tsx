@@ -25,7 +25,7 @@ const TEXTS = {
     kosong: 'Belum ada perubahan harga tercatat',
     kosongCari: 'Tidak ada perubahan harga yang cocok dengan pencarian ini',
   },
-  en: {},
+  en: { noun: 'changes' },
 } satisfies TextDictionary;
 
 /** How the supplier's prices moved, and what stores have paid since. */

@@ -28,7 +28,7 @@ const TEXTS = {
     kosong: 'Belum ada catatan saldo',
     kosongInfo: 'Tekan Cek Sekarang untuk mencatat yang pertama.',
   },
-  en: {},
+  en: { noun: 'entries' },
 } satisfies TextDictionary;
 
 const SupplierTopupForm = lazyPart(

@@ -59,7 +59,7 @@ export function PreorderHead({ list }: { list: ReturnType<typeof usePreorders> }
           value={summary && formatNumber(summary.belumDiserahkan)}
           icon={<Icon name="solar:box-linear" />}
           tone="orange"
-          valueClassName="text-warning"
+          valueClassName="text-orange"
         />
         <StatCard
           label={t('statNominal')}

@@ -113,6 +113,7 @@ export function StockCard({ form, set, product }: ProductCardProps & { product?:
       <SwitchRow
         {...bind('allowNegativeStock')}
         value={mayGoBelowZero(form)}
+        tone="orange"
         label={t('bolehMinus')}
         note={t('bantuMinus')}
       />

@@ -146,6 +146,7 @@ function StockTakeList() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
+        failed={t('gagalMuat')}
         footNoun={t('kaki')}
         rowName={({ id }) => t('sesi', { id: shortId(id) })}
         searchPlaceholder={t('cari')}

@@ -16,6 +16,7 @@ interface FormActionBarProps {
   saving?: boolean;
   saveLabel: string;
   savingLabel?: string;
+  saveIcon?: string;
   disabled?: boolean;
   /** What the form comes to, over the buttons of a phone. Wide screens have the bar too then. */
   summary?: ReactNode;
@@ -30,6 +31,7 @@ export function FormActionBar({
   saving,
   saveLabel,
   savingLabel,
+  saveIcon,
   disabled,
   summary,
   tools,
@@ -63,6 +65,7 @@ export function FormActionBar({
           <Button
             type="submit"
             look="primary"
+            icon={saveIcon}
             className="h-12 flex-2 md:h-11 md:flex-none"
             busy={saving}
             disabled={disabled}

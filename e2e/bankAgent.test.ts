@@ -29,8 +29,10 @@ journey(
     // The oldest one stands alone on the second page.
     await press(page, '2');
     await total.getByText('Rp 5.000').waitFor();
+    await press(page, 'Semua Jenis');
     await press(page, 'Transfer Bank');
     await page.getByRole('row', { name: 'Transfer ke BNI' }).waitFor();
+    await press(page, 'Transfer Bank');
     await press(page, 'Semua Jenis');
     await press(page, '2');
     await total.getByText('Rp 5.000').waitFor();

@@ -16,7 +16,6 @@ import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
   id: {
-    nPorsi: '{n} porsi',
     judul: 'Distribusi',
     sub: 'Riwayat pengiriman: ke mana, berapa porsi, menu apa',
     noun: 'distribusi',
@@ -36,7 +35,6 @@ const TEXTS = {
     kosongDesc: 'Distribusi muncul setelah produksi dibagikan ke sekolah',
   },
   en: {
-    nPorsi: '{n} portions',
     judul: 'Distribution',
     sub: 'Delivery history: where, how many portions, which menu',
     noun: 'distributions',
@@ -87,7 +85,7 @@ export default function SppgDistributionPage() {
     <ListScreen
       list={list}
       title={t('judul')}
-      description={t('sub')}
+      phoneDescription={t('sub')}
       noun={t('noun')}
       rowName={({ titik }) => titik?.name || '–'}
       isPlain
@@ -153,7 +151,7 @@ export default function SppgDistributionPage() {
       card={(row) => ({
         title: row.titik?.name || '–',
         badges: <DeliveryBadge status={row.status} />,
-        value: t('nPorsi', { n: formatNumber(row.portions) }),
+        value: `${formatNumber(row.portions)} porsi`,
         details: [formatDate(row.date), menuOf(row), row.receivedBy],
       })}
       empty={{ title: t('kosong'), description: t('kosongDesc') }}

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOnline } from '#offline/connectivity.tsx';
@@ -9,6 +8,7 @@ import { TABLE_STATUSES, TABLE_ZONES, useTableTexts, ZONE_ICONS } from '#tables/
 import { useTableManagement } from '#tables/useTableManagement.ts';
 import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
@@ -102,28 +102,33 @@ export default function TableManagementPage() {
           ))}
         </div>
       )}
-      <div className={cn('-mx-3 flex flex-col gap-4', isUnused && 'hidden')}>
-        <ChipScroller
-          choices={[
-            { id: 'all', name: t('semua') },
-            ...TABLE_ZONES.map((id) => ({ id, name: texts.zone(id), icon: ZONE_ICONS[id] })),
-          ]}
-          selected={zoneFilter}
-          onSelect={setZoneFilter}
-        />
-        <ChipScroller
-          choices={[
-            { id: 'all', name: t('semuaStatus') },
-            ...TABLE_STATUSES.map((id) => ({
-              id,
-              name: isWide ? texts.status(id) : `${texts.status(id)} · ${countOf(id)}`,
-            })),
-          ]}
-          selected={statusFilter}
-          onSelect={setStatusFilter}
-          variant="outline"
-        />
-      </div>
+      {!isUnused && (
+        <>
+          <div className="-mx-3">
+            <ChipScroller
+              choices={[
+                { id: 'all', name: t('semua') },
+                ...TABLE_ZONES.map((id) => ({ id, name: texts.zone(id), icon: ZONE_ICONS[id] })),
+              ]}
+              selected={zoneFilter}
+              onSelect={setZoneFilter}
+            />
+          </div>
+          <SearchableSelect
+            options={[
+              { id: 'all', name: t('semuaStatus') },
+              ...TABLE_STATUSES.map((id) => ({
+                id,
+                name: isWide ? texts.status(id) : `${texts.status(id)} · ${countOf(id)}`,
+              })),
+            ]}
+            value={statusFilter}
+            onChange={setStatusFilter}
+            searchable={false}
+            className="md:w-56"
+          />
+        </>
+      )}
 
       <Loaded query={query} failed={t('gagal')}>
         {() => (

@@ -14,7 +14,6 @@ import { DetailCard } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {
-    nPorsi: '{n} porsi',
     titik: 'Titik / Sekolah',
     pilihTitik: 'Pilih titik…',
     porsiAlokasi: 'Porsi',
@@ -23,7 +22,6 @@ const TEXTS = {
     belumTitik: 'Belum ada titik. Tambah di menu Penerima.',
   },
   en: {
-    nPorsi: '{n} portions',
     titik: 'Point / School',
     pilihTitik: 'Select point…',
     porsiAlokasi: 'Portions',
@@ -79,7 +77,7 @@ export function AllocateForm({ production, left }: { production: SppgProduction;
                   <SearchableSelect
                     options={all.map(({ id, name }) => ({
                       id,
-                      name: givenTo(id) ? `${name} (${t('nPorsi', { n: formatNumber(givenTo(id)) })})` : name,
+                      name: givenTo(id) ? `${name} (${formatNumber(givenTo(id))} porsi)` : name,
                     }))}
                     value={titikId}
                     onChange={(id) => choose(all.find((point) => point.id === id))}

@@ -70,7 +70,7 @@ export default function SppgReportPage() {
     <div className="flex flex-col gap-4">
       <PageHead
         title={t('judul')}
-        description={t('sub')}
+        phoneDescription={t('sub')}
         tools={[
           {
             label: t('export'),

@@ -91,7 +91,7 @@ export default function SppgSchedulePage() {
     <div data-fills-window="always" className="flex min-h-0 flex-1 flex-col gap-3">
       <PageHead
         title={t('judul')}
-        description={t('sub')}
+        phoneDescription={t('sub')}
         add={{ label: t('tambah'), onClick: () => setOpened({ form: { date: today } }) }}
       />
       <HintBox tone="info" className="flex gap-2">

@@ -48,6 +48,7 @@ export function CompleteWithdrawalModal({ withdrawal, onClose }: CompleteWithdra
       <FormField label="Bukti transfer (opsional)">
         <ImageField
           label="Bukti transfer"
+          add="Unggah gambar"
           pictures={proofUrl ? [proofUrl] : []}
           onAdd={async ([file]) => setProofUrl((await uploads.upload(file!)) ?? proofUrl)}
         />

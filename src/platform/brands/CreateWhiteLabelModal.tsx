@@ -26,6 +26,7 @@ export function CreateWhiteLabelModal({ onClose }: { onClose: () => void }) {
     <FormDialog
       title="Tambah White-Label"
       saveLabel="Buat & Atur Detail"
+      savingLabel="Membuat…"
       problem={problem}
       onSave={() => create.mutateAsync({ id, name: name.trim() })}
       onSaved={(brand) => void navigate(`/sa/white-label/${brand.id}`)}

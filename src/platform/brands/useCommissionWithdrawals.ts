@@ -1,5 +1,3 @@
-import { toNumber } from '#core/money.ts';
-import { searchedAmount } from '#core/searchedAmount.ts';
 import { isWaiting } from '#partners/commission.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
@@ -20,14 +18,6 @@ export const useCommissionWithdrawals = () =>
   usePagedList({
     key: WITHDRAWALS_KEY,
     all: () => commissionApi.listWithdrawals(),
-    searchIn: (row: CommissionWithdrawal) =>
-      [
-        brandOf(row),
-        domainOf(row),
-        row.accountName,
-        row.accountNo,
-        searchedAmount(toNumber(row.amount)),
-      ].join('\n'),
     order: WAITING_FIRST,
     readEvery: SHARED_LIST_MS,
   });

@@ -35,7 +35,7 @@ export function HelpContent() {
         className="mt-5 flex min-h-12 items-center gap-3 rounded-card border border-line bg-surface px-4 py-2 font-semibold text-accent shadow-card hover:bg-accent-soft"
       >
         <Icon name="solar:book-2-bold-duotone" className="size-6" />
-        <span className="min-w-0 flex-1">{t('bukuBanner')}</span>
+        <span className="min-w-0 flex-1 truncate">{t('bukuBanner')}</span>
         <Icon name="solar:arrow-right-linear" />
       </a>
       <SearchBox

@@ -1,5 +1,8 @@
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 
+/** The number on the receipt of a sale that has no invoice number of its own yet. */
+export const offlineOrderNo = (clientRef: string) => `OFFLINE-${clientRef.slice(-6)}`;
+
 /** The key of a sale or of another write: the backend keeps one record per key. */
 export function newClientRef(): string {
   if (crypto.randomUUID) return `off_${crypto.randomUUID()}`;

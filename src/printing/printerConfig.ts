@@ -1,9 +1,26 @@
 import { apiFetch } from '#core/api.ts';
-import { type Brand, brandAppName } from '#core/brand.ts';
-import type { Lang } from '#core/lang.tsx';
+import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import type { PrinterTransport } from '#printing/escposPlugin.ts';
-import type { PrinterConfig } from '#printing/nativePrint.ts';
-import type { ReceiptData } from '#printing/receiptData.ts';
+
+/** The printer saved on this device. */
+export interface PrinterConfig {
+  name: string;
+  /** Bluetooth address, or the IP address of a network printer. */
+  address: string;
+  transport?: PrinterTransport;
+  port?: number;
+}
+
+const STORAGE_KEY = 'escpos_printer';
+
+export function getSavedPrinter(): PrinterConfig | null {
+  return readStoredJson<PrinterConfig | null>(STORAGE_KEY) ?? null;
+}
+
+export function setSavedPrinter(config?: PrinterConfig | null): void {
+  if (config) writeStored(STORAGE_KEY, JSON.stringify(config));
+  else removeStored(STORAGE_KEY);
+}
 
 /** What the two printer cards and the printer page share, apart from printing itself. */
 
@@ -28,51 +45,4 @@ export function putPrinterConfig(body: PrinterConfigBody): Promise<unknown> {
 export async function fetchPrinterConfig(): Promise<PrinterConfig | undefined> {
   const copy = await apiFetch<PrinterConfig | null>('/printer-config').catch(() => null);
   return copy?.address ? copy : undefined;
-}
-
-const issuedBy = (brand: Brand) => ({ storeName: brand.name, poweredBy: brandAppName(brand) });
-
-const HEADER_LINES = ['Jl. Melati No. 12, Yogyakarta', '0812345678'];
-
-/** Heads the test of the printer page as a shop's receipt is headed. */
-export const SAMPLE_SHOP = { storeName: 'Toko Melati', headerLines: HEADER_LINES };
-
-export const webTestReceipt = (brand: Brand): ReceiptData => ({
-  ...issuedBy(brand),
-  headerLines: HEADER_LINES,
-  outletName: 'Outlet Pusat',
-  cashier: 'Kasir',
-  invoiceNo: 'TEST-0001',
-  dateStr: '21 Juni 2026',
-  timeStr: '21.30',
-  orderType: 'Dine In',
-  items: [
-    { name: 'Keripik Singkong', qty: 1, price: 11_000 },
-    { name: 'Kopi Susu - S / Merah', qty: 2, price: 12_000 },
-  ],
-  subtotal: 35_000,
-  discount: 0,
-  total: 35_000,
-  paymentMethod: 'Tunai / Cash',
-  amountPaid: 50_000,
-  change: 15_000,
-  footer: 'Terima kasih sudah berbelanja!',
-});
-
-/** Short, since every try costs paper; the lines across it show whether the paper width is right. */
-export function phoneTestReceipt(lang: Lang, brand: Brand): ReceiptData {
-  const now = new Date();
-  return {
-    ...issuedBy(brand),
-    invoiceNo: 'TEST-PRINT',
-    dateStr: now.toLocaleDateString('id-ID', { day: 'numeric', month: 'long', year: 'numeric' }),
-    timeStr: now.toLocaleTimeString('id-ID', { hour: '2-digit', minute: '2-digit' }),
-    cashier: '–',
-    items: [{ name: 'Test Print', qty: 1, price: 0 }],
-    subtotal: 0,
-    discount: 0,
-    total: 0,
-    paymentMethod: '–',
-    footer: lang === 'en' ? 'Printer is ready!' : 'Printer siap digunakan!',
-  };
 }

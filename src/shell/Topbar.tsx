@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { AccountMenu } from '#shell/AccountMenu.tsx';
 import { LanguageToggle } from '#shell/LanguageToggle.tsx';
-import { NotificationBell } from '#shell/notifications/NotificationBell.tsx';
+import { NotificationBell } from '#shell/NotificationBell.tsx';
 import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { useTopbarSlots } from '#ui/TopbarSlots.tsx';
 

@@ -11,7 +11,7 @@ export const FullMenu = lazyPart(
   <LoadingState rows={8} />,
 );
 export const NotificationPanel = lazyPart(
-  async () => (await import('#shell/notifications/NotificationPanel.tsx')).NotificationPanel,
+  async () => (await import('#shell/NotificationPanel.tsx')).NotificationPanel,
 );
 export const OutletList = lazyPart(async () => (await import('#shell/OutletList.tsx')).OutletList);
 export const AccountPanel = lazyPart(async () => (await import('#shell/AccountPanel.tsx')).AccountPanel);

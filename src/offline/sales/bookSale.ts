@@ -14,9 +14,6 @@ import { currentScope } from '#offline/scope.ts';
 /** So long a customer waits for the backend. The sale is written down by then, and goes on being sent. */
 const PATIENCE_MS = 10_000;
 
-/** The number on the receipt of a sale that has no invoice number of its own yet. */
-export const offlineOrderNo = (clientRef: string) => `OFFLINE-${clientRef.slice(-6)}`;
-
 interface Booking {
   /** What the customer pays or owes, in rupiah. */
   total: number;

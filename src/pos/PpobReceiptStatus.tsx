@@ -5,7 +5,6 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { splitSerial } from '#pos/ppobReceipt.ts';
-import { ORDERS_KEY } from '#sales/orders.ts';
 import { Button } from '#ui/Button.tsx';
 import { copyText } from '#ui/copyText.ts';
 import { Icon } from '#ui/Icon.tsx';
@@ -117,7 +116,6 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
     onSuccess: ({ amount }, id) => {
       toast.success(t('tercatat', { n: formatRupiahTight(amount) }));
       void queryClient.invalidateQueries({ queryKey: ['pos-order-ppob', id] });
-      void queryClient.invalidateQueries({ queryKey: ORDERS_KEY });
     },
     onError: (failure) => toast.error(failureText(failure, t('gagalMencatat'))),
     // Until the new state is read, the button would ask for the money again.

@@ -22,8 +22,6 @@ export function setSavedPrinter(config?: PrinterConfig | null): void {
   else removeStored(STORAGE_KEY);
 }
 
-/** What the two printer cards and the printer page share, apart from printing itself. */
-
 interface PrinterConfigBody {
   name: string;
   address: string;

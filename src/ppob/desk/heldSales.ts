@@ -1,8 +1,6 @@
 import { apiFetch, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
-// What the operators decide about the stores' tokens. Each decision counts once, whatever the network does.
-
 /** A sale of which nobody knows yet whether the buyer got the product. */
 export interface PpobTransaction {
   id: string;

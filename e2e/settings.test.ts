@@ -36,8 +36,10 @@ journey(
     await owner.getByText('Pengaturan disimpan').waitFor();
     await owner.getByText('Belum disimpan').waitFor({ state: 'detached' });
     expect(settings()).toMatchObject({
-      ...{ taxEnabled: true, taxRate: 10 },
-      ...{ requireShift: false, taxPosOverride: false },
+      taxEnabled: true,
+      taxRate: 10,
+      requireShift: false,
+      taxPosOverride: false,
     });
 
     const till = await openApp('/pos', { as: 'cashier', width: 1280 });

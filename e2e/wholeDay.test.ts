@@ -156,8 +156,14 @@ journey(
       const { gmv, commission } = await market(`GET /marketplace/${marketId}/admin/report?days=7`);
       const { balance: partnerEarned } = await partner('GET /whitelabel/commission');
       return {
-        ...{ totalStores, transactionsToday, liabilities, ipaymuBalance, volumeToday },
-        ...{ gmv, commission, partnerEarned },
+        totalStores,
+        transactionsToday,
+        liabilities,
+        ipaymuBalance,
+        volumeToday,
+        gmv,
+        commission,
+        partnerEarned,
       };
     };
     await platform('PUT /platform/settings', { autoApprove: false });

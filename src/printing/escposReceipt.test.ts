@@ -17,9 +17,15 @@ test('a receipt on 58 mm paper', async () => {
   expect(paperText(paper)).toMatchSnapshot();
   expect(paper.commands).toEqual([
     'initialise',
-    ...['align 1', 'bold 1', 'bold 0', 'align 0'],
-    ...['bold 1', 'bold 0'],
-    ...['align 1', 'feed 3', 'cut'],
+    'align 1',
+    'bold 1',
+    'bold 0',
+    'align 0',
+    'bold 1',
+    'bold 0',
+    'align 1',
+    'feed 3',
+    'cut',
   ]);
   expect(paper.rows.filter((row) => row.kind === 'text' && row.bold)).toMatchObject([
     { text: 'Warung Bu Siti' },

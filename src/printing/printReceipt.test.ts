@@ -148,11 +148,15 @@ describe('through the desktop print agent', () => {
     expect(agent.certificates).toEqual([null]);
     expect(agent.jobs).toHaveLength(2);
     expect(agent.jobs).toContainEqual({
-      ...{ printer: 'POS-80', flavor: 'base64', signed: false },
+      printer: 'POS-80',
+      flavor: 'base64',
+      signed: false,
       data: await buildReceiptBase64(sampleReceipt, 58),
     });
     expect(agent.jobs).toContainEqual({
-      ...{ printer: 'LX-310', flavor: 'plain', signed: false },
+      printer: 'LX-310',
+      flavor: 'plain',
+      signed: false,
       data: buildDotMatrixText(sampleReceipt),
     });
     await agent.close();

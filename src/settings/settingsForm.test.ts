@@ -40,8 +40,15 @@ test('an owner saves the rules of the cashier together, and receipts with them f
     receiptHeader: 'Jl. Melati',
     receiptFooter: null,
     receiptShow: {
-      ...{ logo: true, noStruk: true, kasir: false, outlet: true, diskon: true },
-      ...{ pajak: false, qr: false, customerPhone: true, customerAddress: true },
+      logo: true,
+      noStruk: true,
+      kasir: false,
+      outlet: true,
+      diskon: true,
+      pajak: false,
+      qr: false,
+      customerPhone: true,
+      customerAddress: true,
     },
   });
 });

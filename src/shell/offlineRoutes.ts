@@ -1,9 +1,24 @@
 import { isUnder } from '#core/publicPaths.ts';
 
 const OFFLINE_ROUTE_PREFIXES = [
-  ...['/dashboard', '/pos', '/orders', '/products', '/categories', '/kas', '/customers', '/settings'],
-  ...['/shifts/open', '/kas-masuk', '/kas-keluar', '/discounts', '/tables', '/bundel', '/vouchers'],
-  ...['/supplier', '/outlets', '/printer'],
+  '/dashboard',
+  '/pos',
+  '/orders',
+  '/products',
+  '/categories',
+  '/kas',
+  '/customers',
+  '/settings',
+  '/shifts/open',
+  '/kas-masuk',
+  '/kas-keluar',
+  '/discounts',
+  '/tables',
+  '/bundel',
+  '/vouchers',
+  '/supplier',
+  '/outlets',
+  '/printer',
 ];
 
 /** Whether a screen works without a network. */

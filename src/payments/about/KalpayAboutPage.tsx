@@ -24,8 +24,14 @@ const PAPERS = [
   {
     name: 'Badan Usaha',
     papers: [
-      ...['akta', 'sk_kemenkumham', 'nib', 'npwp_badan'],
-      ...['ktp_pic', 'npwp_pic', 'selfie_pic', 'buku_tabungan'],
+      'akta',
+      'sk_kemenkumham',
+      'nib',
+      'npwp_badan',
+      'ktp_pic',
+      'npwp_pic',
+      'selfie_pic',
+      'buku_tabungan',
     ],
   },
   {

@@ -95,7 +95,10 @@ export default function PpobDefaultProductsPage() {
   const columns = useDefaultProductColumns({
     save: update.mutateAsync,
     onSwitch: update.mutate,
-    ...{ paths, channels, openId, onOpen: open },
+    paths,
+    channels,
+    openId,
+    onOpen: open,
   });
   const bulk = useBulkStatus(list.found, bulkStatus);
   const withoutRoute = rows.filter((product) => !primaryRoute(product)).length;

@@ -56,7 +56,9 @@ function useGroupTree() {
         const children = operators.map((operator): MasterGroup => {
           const subs = subOperatorsByOperator.get(operator.id) ?? [];
           return {
-            ...{ id: operator.id, name: operator.name, level: 1 },
+            id: operator.id,
+            name: operator.name,
+            level: 1,
             count: operator._count?.subOperators ?? subs.length,
             children: subs.map((sub) => ({ id: sub.id, name: sub.name, level: 2, count: 0, children: [] })),
           };

@@ -30,7 +30,11 @@ it('offers the paths of groups whose parents are known, and those of products', 
     ],
   };
   expect(knownPaths(master, [PULSA])).toEqual([
-    ...['PLN', 'PLN > Prabayar', 'PLN > Prabayar > R1', 'PULSA', 'PULSA > XL'],
+    'PLN',
+    'PLN > Prabayar',
+    'PLN > Prabayar > R1',
+    'PULSA',
+    'PULSA > XL',
   ]);
 });
 

@@ -44,6 +44,10 @@ export function usePpobMaster() {
   );
   return {
     queries: [categoryQuery, operatorQuery, subOperatorQuery],
-    ...{ categories, operators, subOperators, operatorsByCategory, subOperatorsByOperator },
+    categories,
+    operators,
+    subOperators,
+    operatorsByCategory,
+    subOperatorsByOperator,
   };
 }

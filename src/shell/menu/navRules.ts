@@ -8,8 +8,21 @@ import { applySidebarLayout, readSidebarLayout } from '#shell/menu/sidebarLayout
 
 /** What remains while the store works without a network. */
 export const OFFLINE_MENU_KEYS = [
-  ...['dashboard', 'orders', 'products', 'categories', 'kas', 'customers', 'shifts-open', 'kas-masuk'],
-  ...['kas-keluar', 'discount', 'tables', 'bundel', 'loyalty', 'supplier', 'outlets'],
+  'dashboard',
+  'orders',
+  'products',
+  'categories',
+  'kas',
+  'customers',
+  'shifts-open',
+  'kas-masuk',
+  'kas-keluar',
+  'discount',
+  'tables',
+  'bundel',
+  'loyalty',
+  'supplier',
+  'outlets',
 ];
 
 const FEATURE_SECTIONS: [keyof StoreFeatures, string][] = [

@@ -1,6 +1,14 @@
 const CORE_TEMPLATE_KEYS = [
-  ...['dashboard', 'shift-group', 'transaksi-group', 'kas-group', 'products', 'categories'],
-  ...['pelanggan-group', 'staff', 'outlets', 'settings-group'],
+  'dashboard',
+  'shift-group',
+  'transaksi-group',
+  'kas-group',
+  'products',
+  'categories',
+  'pelanggan-group',
+  'staff',
+  'outlets',
+  'settings-group',
 ];
 
 export interface SidebarTemplate {
@@ -24,7 +32,10 @@ export const SIDEBAR_TEMPLATES: SidebarTemplate[] = [
     description: 'Kasir + Service HP, Gadai, Agen Brilink, Pegawai & Gaji.',
     keys: [
       ...CORE_TEMPLATE_KEYS,
-      ...['service-hp-tickets', 'pawn-tickets', 'brilink-transactions', 'payroll-employees'],
+      'service-hp-tickets',
+      'pawn-tickets',
+      'brilink-transactions',
+      'payroll-employees',
       'payroll-attendance',
     ],
   },
@@ -34,9 +45,18 @@ export const SIDEBAR_TEMPLATES: SidebarTemplate[] = [
     description: 'Kasir + semua menu Toko Online (pesanan, chat, ongkir, dll).',
     keys: [
       ...CORE_TEMPLATE_KEYS,
-      ...['online-categories', 'online-banner', 'online-orders', 'online-topups', 'online-broadcast'],
-      ...['customer-chat', 'product-reviews', 'expeditions', 'cek-ongkir', 'payment-methods'],
-      ...['online-settings', 'kalpay'],
+      'online-categories',
+      'online-banner',
+      'online-orders',
+      'online-topups',
+      'online-broadcast',
+      'customer-chat',
+      'product-reviews',
+      'expeditions',
+      'cek-ongkir',
+      'payment-methods',
+      'online-settings',
+      'kalpay',
       // Where a store that has none yet opens its online shop.
       'online-onboarding',
     ],

@@ -28,7 +28,11 @@ export function MoreMenu({ label, actions }: MoreMenuProps) {
         'w-11 justify-center px-0 aria-expanded:border-accent aria-expanded:text-accent',
       )}
       entries={actions.map(({ label, icon, danger, disabled, apart, href, onClick }) => ({
-        ...{ label, icon, danger, disabled, apart },
+        label,
+        icon,
+        danger,
+        disabled,
+        apart,
         onClick: () => (href ? void navigate(href) : onClick?.()),
       }))}
     >

@@ -189,7 +189,6 @@ export function DiscountForm({
               name="value"
               label={t('besarDiskon')}
               required
-              max={100}
               suffix={`% ${t('dariHargaProduk')}`}
               note={t('maks100')}
             />

@@ -118,7 +118,6 @@ export function CategoryRules({ commission, percents }: CategoryRulesProps) {
                   aria-label={name}
                   value={value}
                   onChange={(percent) => percents.set({ [id]: percent })}
-                  max={100}
                   suffix="%"
                   placeholder="-"
                 />

@@ -51,7 +51,6 @@ export function DefaultRule({ percents }: { percents: TypedPercents }) {
             aria-label={t('defaultJudul')}
             value={percent}
             onChange={(typed) => percents.set({ default: typed })}
-            max={100}
             suffix="%"
           />
         </div>

@@ -43,7 +43,6 @@ export function SettingsFields({ form, set }: SettingsFieldsProps) {
           <FormField label="Biaya QRIS">
             <DecimalInput
               suffix="%"
-              max={100}
               value={Number(form.qrisFeePct)}
               onChange={(percent) => set({ qrisFeePct: percent ?? 0 })}
             />

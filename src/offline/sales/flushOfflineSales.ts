@@ -38,12 +38,12 @@ async function flush(): Promise<FlushResult> {
   await engine?.push().catch(() => {});
   for (const sale of sales) {
     const outcome = (await holdSale(sale.id, () => send(sale, engine))) ?? 'waits';
+    // One sale may get no answer for a reason of its own; on a dead connection all would wait in vain.
+    if (outcome === 'unanswered' && !(await probeBackend())) break;
     if (outcome === 'synced') result.synced++;
     if (outcome !== 'synced' && outcome !== 'waits') result.failed++;
     // The rest would only be put off as well, and so would the next customer's sale.
     if (outcome === 'putOff') break;
-    // One sale may get no answer for a reason of its own; on a dead connection all would wait in vain.
-    if (outcome === 'unanswered' && !(await probeBackend())) break;
   }
   // Nobody waits for it: the next sales may be sent meanwhile.
   if (result.synced > 0) {

@@ -16,8 +16,16 @@ import { publicBrand } from './partners.ts';
 const MINUTE = 60_000;
 /** What a report of a fault tells in words. */
 const REPORT = [
-  ...['source', 'platform', 'storeSlug', 'customerId', 'screen', 'message', 'stackTrace'],
-  ...['appVersion', 'osVersion', 'deviceModel'],
+  'source',
+  'platform',
+  'storeSlug',
+  'customerId',
+  'screen',
+  'message',
+  'stackTrace',
+  'appVersion',
+  'osVersion',
+  'deviceModel',
 ];
 /** Anybody may send one: the newest are kept. */
 const MOST_REPORTS = 1000;

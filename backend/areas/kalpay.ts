@@ -14,8 +14,14 @@ const DOCUMENTS: Record<string, { required: string[]; optional: string[] }> = {
   perorangan: { required: ['ktp', 'selfie_ktp', 'npwp', 'buku_tabungan'], optional: ['nib'] },
   badan_usaha: {
     required: [
-      ...['akta', 'sk_kemenkumham', 'nib', 'npwp_badan'],
-      ...['ktp_pic', 'npwp_pic', 'selfie_pic', 'buku_tabungan'],
+      'akta',
+      'sk_kemenkumham',
+      'nib',
+      'npwp_badan',
+      'ktp_pic',
+      'npwp_pic',
+      'selfie_pic',
+      'buku_tabungan',
     ],
     optional: [],
   },
@@ -26,7 +32,15 @@ const DOCUMENTS: Record<string, { required: string[]; optional: string[] }> = {
 };
 const ACCOUNT = ['bankCode', 'bankAccountNo', 'bankAccountName'];
 const REGISTRATION = [
-  ...['entityType', 'legalName', 'nik', 'npwp', 'nib', 'address', 'category', 'websiteUrl', 'phone'],
+  'entityType',
+  'legalName',
+  'nik',
+  'npwp',
+  'nib',
+  'address',
+  'category',
+  'websiteUrl',
+  'phone',
   ...ACCOUNT,
 ];
 export const FIRST_RULES = {

@@ -187,8 +187,14 @@ function payoutDesk(api: Api): void {
   api.on('GET /platform/kalpay/payouts', asked);
   api.on('GET /platform/kalpay/payouts/export.csv', (call) => {
     const columns = [
-      ...['requestedAt', 'storeName', 'amount', 'fee'],
-      ...['bankCode', 'bankAccountNo', 'bankAccountName', 'status'],
+      'requestedAt',
+      'storeName',
+      'amount',
+      'fee',
+      'bankCode',
+      'bankAccountNo',
+      'bankAccountName',
+      'status',
     ];
     const lines = asked(call).map((row) => columns.map((name) => row[name]));
     return new Response(csvFile([columns, ...lines]));

@@ -14,8 +14,16 @@ const PLATFORM_DOMAIN = '.kalvoro.test';
 /** Registrars take hours to move a domain; here it shall be seen. */
 const DOMAIN_MOVES_MS = 60_000;
 const APPLICATION = [
-  ...['id', 'name', 'domainType', 'domain', 'logoUrl', 'appIconUrl', 'wordmarkUrl', 'brandTheme'],
-  ...['supportPhone', 'applicationNote'],
+  'id',
+  'name',
+  'domainType',
+  'domain',
+  'logoUrl',
+  'appIconUrl',
+  'wordmarkUrl',
+  'brandTheme',
+  'supportPhone',
+  'applicationNote',
 ];
 const TAX = ['taxNpwp', 'taxName', 'taxAddress'];
 
@@ -211,8 +219,15 @@ function commission(api: Api): void {
 }
 
 const BRAND_FIELDS = [
-  ...['name', 'appName', 'tagline', 'logoUrl', 'faviconUrl', 'brandTheme'],
-  ...['domain', 'status', 'commissionPct'],
+  'name',
+  'appName',
+  'tagline',
+  'logoUrl',
+  'faviconUrl',
+  'brandTheme',
+  'domain',
+  'status',
+  'commissionPct',
 ];
 
 function brands(api: Api): void {

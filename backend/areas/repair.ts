@@ -32,7 +32,12 @@ export function repair(api: Api): void {
   });
   api.on('POST /service-tickets', (call) => {
     const fields = call.texts(
-      ...['employeeId', 'customerName', 'customerPhone', 'deviceInfo', 'problemDescription', 'notes'],
+      'employeeId',
+      'customerName',
+      'customerPhone',
+      'deviceInfo',
+      'problemDescription',
+      'notes',
     );
     const technician = technicians(call).find((one) => one.id === fields.employeeId);
     if (!technician) throw new Refusal(400, 'Pilih teknisi.');

@@ -24,8 +24,15 @@ export function addConsole(db: Database, passwordHash: string): void {
     const { id: storeId, city } = store(name);
     const owner = db.table('users').find((user) => user.storeId === storeId)!;
     db.table('verifications').insert({
-      ...{ name, storeId, category, city, status, note },
-      ...{ ownerName: owner.name, email: owner.email, phone: owner.phone },
+      name,
+      storeId,
+      category,
+      city,
+      status,
+      note,
+      ownerName: owner.name,
+      email: owner.email,
+      phone: owner.phone,
       docs: ['KTP', 'Foto toko', 'NIB'],
       submittedAt: daysAgo(days),
     });

@@ -11,7 +11,7 @@ export function bankAgent(api: Api): void {
     kind: 'bankAgent',
     label: 'Transaksi',
     required: ['type', 'productName'],
-    check: (fields) => {
+    prepare: (fields) => {
       const fee = Number(fields.fee ?? 0);
       if (!(fee >= 0)) throw new Refusal(400, ['fee must not be less than 0']);
       return { ...fields, amount: positiveAmount(fields.amount), fee };

@@ -32,7 +32,7 @@ export function payments(api: Api): void {
     plain: true,
     sort: 'oldest',
     unique: ['code'],
-    check: (fields, call) => {
+    prepare: (fields, call) => {
       if (fields.kasAccountId) call.need('kas', fields.kasAccountId, 'Akun kas');
       return fields;
     },

@@ -32,7 +32,7 @@ export function ppobGroups(api: Api): void {
       required: parent ? ['name', parent] : ['name'],
       view: (row, call) =>
         below ? { ...row, _count: { [`${below.field}s`]: childrenOf(row, call).length } } : row,
-      check(fields, call, old) {
+      prepare(fields, call, old) {
         const next = { ...old, ...fields };
         const isTwin = (row: Row) =>
           row.id !== old?.id && row.name === next.name && (!parent || row[parent] === next[parent]);

@@ -8,7 +8,7 @@ export function promotions(api: Api): void {
     required: ['name', 'type', 'value'],
     defaults: { status: 'active', scope: 'all', scopeIds: [], minPurchase: 0, maxDiscount: null },
     view: (row) => ({ ...row, isActive: row.status === 'active' }),
-    check: (fields) => {
+    prepare: (fields) => {
       if (fields.type === 'percent' && !(fields.value >= 1 && fields.value <= 100)) {
         throw new Refusal(400, 'Persentase diskon harus 1 sampai 100.');
       }

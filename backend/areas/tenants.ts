@@ -267,7 +267,7 @@ function marketplaces(api: Api): void {
     unique: ['slug'],
     defaults: { status: 'active', logoUrl: null, wordmarkUrl: null, faviconUrl: null, ogImageUrl: null },
     view,
-    check: (fields, call) => {
+    prepare: (fields, call) => {
       if (fields.ownerStoreId) call.platform('stores').need(fields.ownerStoreId, 'Toko admin');
       for (const name of ['domain', 'martDomain', 'description'])
         if (fields[name] === '') fields[name] = null;

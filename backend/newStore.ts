@@ -1,4 +1,4 @@
-import type { Database, Fields, Row } from '../database.ts';
+import type { Database, Fields, Row } from './database.ts';
 
 const CASHIER_MENUS = [
   'dashboard',

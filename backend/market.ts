@@ -17,6 +17,13 @@ export function ownMarket(call: Call): Row {
   return found;
 }
 
+/** The marketplace that a store owns or sells in. */
+export function marketOf(db: Database, storeId: string): Row | undefined {
+  const belongs = (one: Row) =>
+    one.ownerStoreId === storeId || db.table('members', one.id).get(storeId)?.status === 'active';
+  return db.table('marketplaces').find(belongs);
+}
+
 /** A kind of record of the marketplace in the address, which must be the caller's. */
 export function marketTable(call: Call, kind: string): Table {
   if (ownMarket(call).id !== call.params.mp) throw new Refusal(403, 'Marketplace ini bukan milik toko Anda.');

@@ -6,7 +6,7 @@ import { addRecords, type RecordOptions } from './records.ts';
 /** What a handler gives becomes the envelope's `data`; a `Response` is sent as it is. */
 export type Handler = (call: Call) => unknown;
 
-interface Route {
+export interface Route {
   /** As it was added, such as "GET /products/:id". */
   endpoint: string;
   method: string;

@@ -1,5 +1,5 @@
-import type { Call } from './call.ts';
-import type { Fields, Row } from './database.ts';
+import type { Call } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
 import { sumOf } from './figures.ts';
 
 // What KalPay takes from buyers lies with it until it is paid out: it is the store's, but in no account of hers.

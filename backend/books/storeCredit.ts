@@ -1,5 +1,5 @@
-import { Refusal } from './call.ts';
-import type { Database, Fields, Row } from './database.ts';
+import { Refusal } from '../call.ts';
+import type { Database, Fields, Row } from '../database.ts';
 
 /** A store's prepaid tokens, of which one is worth one rupiah. */
 export function moveCredit(

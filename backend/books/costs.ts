@@ -1,7 +1,7 @@
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { exactAmount } from '#core/money.ts';
-import type { Call } from './call.ts';
-import type { Fields, Row } from './database.ts';
+import type { Call } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
 
 // What goods have cost: on the shelf, in a sale, and where neither a purchase nor a sale tells of it.
 

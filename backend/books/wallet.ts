@@ -1,4 +1,4 @@
-import { type Call, Refusal } from './call.ts';
+import { type Call, Refusal } from '../call.ts';
 
 interface WalletEntry {
   type: 'in' | 'out';

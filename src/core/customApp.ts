@@ -64,10 +64,6 @@ function inCustomContext(): boolean {
   return typeof document !== 'undefined' && (isNativeApp() || hostKey() !== undefined);
 }
 
-/** The same for the document's head: it marks the page before anything of it shows. */
-export const MARK_APP =
-  "if(window.androidBridge||window.webkit?.messageHandlers?.bridge||document.cookie.includes('customAppHost=1'))document.documentElement.dataset.app=''";
-
 async function lookUpIdentity(key: string): Promise<CustomAppIdentity | null> {
   const query = key.startsWith('web:')
     ? `host=${encodeURIComponent(key.slice(4))}`

@@ -83,7 +83,6 @@ export function CourierTaskCard({ task, ...steps }: CourierTaskCardProps) {
         <Link
           to={`/kurir/invoice?id=${encodeURIComponent(task.id)}`}
           title="Lihat invoice"
-          prefetch="render"
           className={contact}
         >
           <Icon name="solar:bill-list-linear" />

@@ -94,8 +94,7 @@ journey(
 
 journey(
   'a screen that the device has not stored leaves the user at the work, and opens later',
-  async ({ openApp, expectErrors }) => {
-    expectErrors(/ERR_FAILED|route module|dynamically imported/);
+  async ({ openApp }) => {
     const page = await openApp('/products', { as: 'owner', width: 1280 });
     // The device may not store the app meanwhile, however slow the machine is.
     await page.route('**/build-files.json', (request) => request.abort());
@@ -103,8 +102,9 @@ journey(
     await page.evaluate(() => {
       document.documentElement.dataset.page = 'the same';
     });
-    await page.context().setOffline(true);
     const discounts = page.getByRole('navigation').getByRole('link', { name: 'Diskon' });
+    await discounts.waitFor();
+    await page.context().setOffline(true);
     await discounts.click();
     await page.getByText('Layar belum bisa dibuka').waitFor();
     expect(page.url()).toMatch(/products/);

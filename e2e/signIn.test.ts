@@ -36,8 +36,7 @@ journey(
 
 journey(
   'a form that is sent before its script is here signs in, however often that fails to come',
-  async ({ device, expectErrors }) => {
-    expectErrors(/Failed to fetch dynamically imported module/);
+  async ({ device }) => {
     const page = await (await device.newProfile()).newPage();
     let letScriptsCome = () => {};
     const held = new Promise<void>((resolve) => {

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
@@ -77,15 +76,4 @@ export function useSuppliers() {
     activeCount: list.filters.status === 'inactive' ? 0 : active.data?.meta.total,
     refetch: () => Promise.all([list.refetch(), active.refetch()]),
   };
-}
-
-const NO_SUPPLIERS: Supplier[] = [];
-
-/** Every supplier by name, to choose from; empty while there is none to show. */
-export function useAllSuppliers(): Supplier[] {
-  const { data } = useQuery({
-    queryKey: [...SUPPLIERS_KEY, 'all'],
-    queryFn: () => readAllPages((page) => suppliersApi.list({ sort: 'name-asc', page, limit: 100 })),
-  });
-  return data ?? NO_SUPPLIERS;
 }

@@ -90,6 +90,7 @@ export default function ShiftOpenPage() {
       savingLabel={t('membuka')}
       disabled={activeShift !== null}
       onSave={shift.open}
+      kept={shift.kept}
       stays
       aside={
         <>

@@ -1,11 +1,12 @@
 import { toNumber } from '#core/money.ts';
 
 /** A line of goods, or of a digital product. */
-interface OrderLine {
+export interface OrderLine {
   name: string;
   qty: number;
   price: number;
   productId?: string;
+  variantId?: string;
   bundleId?: string;
   ppobProductId?: string;
 }

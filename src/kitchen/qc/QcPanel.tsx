@@ -42,7 +42,7 @@ export function QcPanel({ log, onClose }: { log: SppgQcLog; onClose: () => void 
   const { lang } = useLang();
   const { samplePhotoUrl } = log;
   return (
-    <DetailPanel isOpen onClose={onClose} title={formatDate(log.date)} subtitle={log.checkedBy}>
+    <DetailPanel isOpen onClose={onClose} title={formatDate(log.date, lang)} subtitle={log.checkedBy}>
       <DetailCard>
         {(['temperatureOk', 'hygieneOk', 'physicalOk'] as const).map((check) => (
           <DetailRow key={check} label={t(check)}>

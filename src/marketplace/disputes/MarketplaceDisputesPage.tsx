@@ -1,5 +1,5 @@
 import { formatDate } from '#core/dates.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { DisputeStatusBadge, useDisputeStatusLabel } from '#marketplace/disputes/DisputeStatusBadge.tsx';
 import { DISPUTES_KEY, type MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
@@ -56,6 +56,7 @@ const DisputeDetailModal = lazyPart(
 
 export default function MarketplaceDisputesPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const statusLabel = useDisputeStatusLabel();
   const marketplaceId = useMarketplaceId();
   const list = usePagedList({
@@ -130,7 +131,7 @@ export default function MarketplaceDisputesPage() {
           {
             head: t('thTanggal'),
             className: 'numeric whitespace-nowrap',
-            cell: ({ createdAt }) => formatDate(createdAt),
+            cell: ({ createdAt }) => formatDate(createdAt, lang),
           },
         ]}
         card={(dispute) => ({

@@ -1,6 +1,6 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { buyerOf, type MarketplaceOrderGroup, storesOf } from '#marketplace/orders/orderGroups.ts';
 import {
   PAYMENT_STATUSES,
@@ -71,6 +71,7 @@ const OrderGroupDetail = lazyPart(
 
 export default function MarketplaceOrdersPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const name = useMarketplaceName();
   const missing = useMissingMarketplace();
   const statusLabel = usePaymentStatusLabel();
@@ -150,7 +151,7 @@ export default function MarketplaceOrdersPage() {
           {
             head: t('thTanggal'),
             className: 'numeric whitespace-nowrap',
-            cell: ({ createdAt }) => formatDate(createdAt),
+            cell: ({ createdAt }) => formatDate(createdAt, lang),
           },
         ]}
         card={(group) => ({

@@ -77,7 +77,7 @@ export function useStoreColumns(isOwner: boolean, entering?: string): ListColumn
       {
         head: t('bergabung'),
         className: 'numeric whitespace-nowrap',
-        cell: ({ createdAt }) => formatDate(createdAt),
+        cell: ({ createdAt }) => formatDate(createdAt, lang),
       },
     ],
     [lang, isOwner, entering],

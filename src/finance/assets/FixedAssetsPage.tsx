@@ -83,6 +83,7 @@ const TEXTS = {
     jualDesc: 'This asset will be marked as sold and depreciation will no longer be calculated.',
     hapusDesc: 'Are you sure you want to delete this asset? Depreciation data cannot be recovered.',
     tidakAdaData: 'No data',
+    bln: '{n} mo',
   },
 } satisfies TextDictionary;
 

@@ -40,6 +40,7 @@ const TEXTS = {
     transaksiSukses: 'Transaction Successful',
     simpanAtauCetak: 'Save or print the receipt below',
     kembalian: 'Change',
+    shareTitle: 'Receipt {invoiceNo}',
     disalin: 'Copied!',
     printerBelumDiatur: 'Printer not set up',
     printerBelumTerhubung:

@@ -206,7 +206,7 @@ journey(
     await page.getByText('Transaksi Berhasil').waitFor();
     const { orderNo } = orders(backend).at(-1)!;
     await untilKept(page, 'orders-recent', orderNo);
-    await page.route('**/api/**', (route) => route.abort());
+    backend.faults.add({ kind: 'none' });
     await goTo(page, '/orders');
     await page.getByText(orderNo).waitFor();
   },

@@ -1,4 +1,4 @@
-import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
+import { type CampaignTerms, priceCart } from '#pricing/cartDiscounts.ts';
 import { median } from './median.ts';
 
 const CATEGORIES = 10;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { CategoryInput } from '#catalog/categories.ts';
+import type { CategoryNode } from '#catalog/categoryTree.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -10,22 +11,16 @@ const TEXTS = { id: { baru: 'Kategori Baru' }, en: { baru: 'New Category' } } sa
 
 const CategoryForm = lazyPart(async () => (await import('#catalog/CategoryForm.tsx')).CategoryForm);
 
-interface Node {
-  id: string;
-  name: string;
-  parentId?: string | null;
-}
-
 interface CategorySelectProps {
   label: string;
-  categories: readonly Node[];
+  categories: readonly CategoryNode[];
   /** A category of either level; empty for none. */
   value: string;
   onChange: (id: string) => void;
   placeholder: string;
   subPlaceholder: string;
   /** Makes one that is missing, without leaving the form. */
-  create?: (body: CategoryInput) => Promise<Node>;
+  create?: (body: CategoryInput) => Promise<CategoryNode>;
 }
 
 /** A top-level category, and then one of its sub-categories where it has any. */
@@ -75,16 +70,4 @@ export function CategorySelect({
       </div>
     </FormField>
   );
-}
-
-interface TreeNode extends Node {
-  children?: TreeNode[] | null;
-}
-
-/** A tree as one list, each category before its sub-categories and only once. */
-export function flatCategories(tree: readonly TreeNode[]): Node[] {
-  const flat = new Map<string, Node>();
-  for (const node of tree.flatMap((top) => [top, ...flatCategories(top.children ?? [])]))
-    if (!flat.has(node.id)) flat.set(node.id, node);
-  return [...flat.values()];
 }

@@ -1,7 +1,7 @@
 import { apiFetch, type PagedList, qs } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { SaleOrderItem } from '#pos/saleOrder.ts';
-import type { CampaignTerms } from '#pricing/cartPricing.ts';
+import type { CampaignTerms } from '#pricing/cartDiscounts.ts';
 import type { PricedProduct, PricedVariant } from '#pricing/productPricing.ts';
 
 export interface PosVariant extends PricedVariant {

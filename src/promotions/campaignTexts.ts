@@ -1,6 +1,6 @@
 import { formatRupiahTight } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
-import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
+import { type CampaignTerms, priceCart } from '#pricing/cartDiscounts.ts';
 
 interface CatalogProduct {
   id: string;

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { CategorySelect, flatCategories } from '#catalog/CategorySelect.tsx';
+import { CategorySelect } from '#catalog/CategorySelect.tsx';
+import { flatCategories, type NestedCategory } from '#catalog/categoryTree.ts';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { VideoField } from '#catalog/productForm/VideoField.tsx';
 import type { Product } from '#catalog/products.ts';
@@ -84,12 +85,10 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-type Tree = Parameters<typeof flatCategories>[0];
-
 function useCategoryTree(name: string, path: string) {
   const { data } = useQuery({
     queryKey: [name, 'for-products'],
-    queryFn: async () => flatCategories(await apiFetch<Tree>(path)),
+    queryFn: async () => flatCategories(await apiFetch<NestedCategory[]>(path)),
   });
   return data ?? [];
 }

@@ -1,11 +1,11 @@
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { heldBillOf } from '#pos/cart/billsInWork.ts';
 import type { HeldBill, HeldBillFields } from '#pos/cart/heldBills.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
 import type { LiveSale } from '#pos/cart/saleInputs.ts';
 import { billInCart } from '#pos/cart/saleRef.ts';
+import { heldBillOf } from '#pos/cart/sharedBills.ts';
 import type { HeldBills } from '#pos/cart/useHeldBills.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';

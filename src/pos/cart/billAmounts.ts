@@ -1,23 +1,14 @@
 import { roundRupiah, toNumber } from '#core/money.ts';
 import { type CartItem, sellingPrice } from '#pos/cart/cart.ts';
-import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
+import { type CampaignTerms, priceCart } from '#pricing/cartDiscounts.ts';
 import { type SaleAmounts, saleTotal } from '#pricing/checkoutTotals.ts';
-import { taxAmountOf } from '#pricing/tax.ts';
+import { type TaxChoice, taxAmountOf, taxInForce } from '#pricing/tax.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import type { VoucherError, VoucherTerms } from '#pricing/voucher.ts';
 
 export type DiscountMode = 'nominal' | 'persen';
 
-/** The store's tax as the cashier reads it. */
-interface StoreTax {
-  enabled: boolean;
-  rate: number;
-  included: boolean;
-  /** Whether the cashier may change the tax of one sale; allowed while unknown. */
-  posOverride?: boolean;
-}
-
-export interface BillInput {
+export interface BillInput extends TaxChoice {
   items: readonly CartItem[];
   categoryOf: (productId: string) => string | null | undefined;
   campaigns: readonly CampaignTerms[];
@@ -26,10 +17,6 @@ export interface BillInput {
   /** The manual discount as typed. */
   discountEntry: string;
   voucher: VoucherTerms | null;
-  /** Undefined while unknown: then there is no tax. */
-  storeTax: StoreTax | undefined;
-  /** What the cashier set for this sale; null is the store's own. */
-  cashierTax: { on: boolean | null; rate: number | null };
   orderType: OrderType | null;
   /** The cost of the chosen delivery, which counts for deliveries only. */
   deliveryCost: number;
@@ -52,9 +39,6 @@ export interface BillAmounts extends SaleAmounts {
   total: number;
 }
 
-const USUAL_RATES = [10, 11];
-const RATE_WITHOUT_STORE_TAX = 11;
-
 /** What the discount field keeps of a keystroke. The comma is the decimal sign here. */
 export function cleanDiscountEntry(text: string, mode: DiscountMode): string {
   return mode === 'persen' ? text.replaceAll(',', '.').replace(/[^\d.]/g, '') : text.replace(/\D/g, '');
@@ -65,23 +49,6 @@ function manualDiscountOf(entry: string, mode: DiscountMode, subtotal: number): 
   if (!(value > 0)) return 0;
   if (mode === 'persen') return roundRupiah((subtotal * Math.min(value, 100)) / 100);
   return Math.min(roundRupiah(value), subtotal);
-}
-
-function taxInForce({ storeTax, cashierTax }: BillInput, subtotal: number) {
-  const applies = storeTax !== undefined && subtotal > 0;
-  const storeRate = applies && storeTax.enabled ? Math.max(0, toNumber(storeTax.rate)) : 0;
-  const taxPosOverride = storeTax?.posOverride ?? true;
-  const taxIncluded = applies && storeTax.included === true;
-  const taxRates = [...new Set([...USUAL_RATES, storeRate])].filter(Boolean).sort((a, b) => a - b);
-  if (!taxPosOverride)
-    return { taxOn: storeRate > 0, taxRate: storeRate, taxRates, taxIncluded, taxPosOverride };
-  return {
-    taxOn: cashierTax.on ?? storeRate > 0,
-    taxRate: cashierTax.rate ?? (storeRate || RATE_WITHOUT_STORE_TAX),
-    taxRates,
-    taxIncluded,
-    taxPosOverride,
-  };
 }
 
 /** Everything a bill shows and a sale sends, worked out from the cart and the cashier's choices. */

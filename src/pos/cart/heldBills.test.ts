@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { heldBillOf } from '#pos/cart/billsInWork.ts';
 import { addedSince, type CartItem, EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { bundleLine, manualLine } from '#pos/cart/cartLines.ts';
 import { saleOfHeldBill } from '#pos/cart/heldBills.ts';
 import { liveBill } from '#pos/cart/liveBill.ts';
 import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import { heldBillOf } from '#pos/cart/sharedBills.ts';
 import type { PosPricing } from '#pos/posApi.ts';
 
 const variant: CartItem = {

@@ -32,7 +32,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** The first page of the cashier can do without them; both come with the list of bills. */
-const loadBills = () => import('#pos/cart/billsInWork.ts');
+const loadBills = () => import('#pos/cart/sharedBills.ts');
 const loadHeldBills = () => import('#pos/cart/heldBills.ts');
 
 const NO_BILLS: HeldBill[] = [];

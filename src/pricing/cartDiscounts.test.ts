@@ -1,7 +1,7 @@
 import * as fc from 'fast-check';
 import { describe, expect, it } from 'vitest';
 import { LARGEST_AMOUNT } from '#core/money.ts';
-import { type CampaignTerms, type CartPricingInput, holdsOn, priceCart } from '#pricing/cartPricing.ts';
+import { type CampaignTerms, type CartPricingInput, holdsOn, priceCart } from '#pricing/cartDiscounts.ts';
 import type { VoucherTerms } from '#pricing/voucher.ts';
 import { campaignNote, campaignNotesFor, catalogCampaignPrice } from '#promotions/campaignTexts.ts';
 

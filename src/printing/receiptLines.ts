@@ -17,7 +17,7 @@ export type ThermalLine =
   | { kind: 'text'; text: string }
   | { kind: 'pair'; left: string; right: string; strong?: boolean };
 
-interface ThermalLayout {
+interface ReceiptLines {
   /** Store name and header lines, centred; empty when the store hides them. */
   heading: string[];
   banner?: string;
@@ -77,7 +77,7 @@ function bannerOf({ kind, takenBack }: ReceiptData): string | undefined {
 }
 
 /** What a thermal receipt says, line by line; the printer job and the printable page both render it. */
-export function thermalLayout(receipt: ReceiptData, columns: number): ThermalLayout {
+export function receiptLines(receipt: ReceiptData, columns: number): ReceiptLines {
   const bill = receipt.kind === 'bill';
   return {
     heading: rcVisible(receipt.show, 'logo') ? [receipt.storeName, ...printedHeaderLines(receipt)] : [],

@@ -281,6 +281,7 @@ function purchaseReturns(api: Api): void {
       const line = open.find((one: Fields) => one.purchaseOrderItemId === purchaseOrderItemId);
       if (!line || !(qty > 0) || qty > line.returnableQty)
         throw new Refusal(400, 'Jumlah retur melebihi yang dibeli.');
+      line.returnableQty -= qty;
       const bought = order.items.find((one: Fields) => one.id === purchaseOrderItemId);
       moveGoods(call, bought, -qty, 'out', `Retur ${order.code}`);
       return {

@@ -69,6 +69,21 @@ test('the change feed gives every change once, removals too', async () => {
   expect(rows).toMatchObject([{ id, deleted: true }]);
 });
 
+test.each(['/categories', '/online/categories', '/marketplace/categories'])(
+  'none of %s goes below itself, nor below another while it has sub-categories',
+  async (path) => {
+    const { ask } = await signIn(backend, 'pemilik');
+    const add = async (name: string, parentId: string | null = null): Promise<string> =>
+      (await ask('POST', path, { name, parentId })).body.data.id;
+    const [top, other] = [await add('Atas'), await add('Lain')];
+    const sub = await add('Bawah', top);
+    const move = async (id: string, parentId: string) =>
+      (await ask('PUT', `${path}/${id}`, { parentId })).status;
+    expect([await move(top, top), await move(top, other), await move(other, sub)]).toEqual([400, 400, 400]);
+    expect(await move(sub, other)).toBe(200);
+  },
+);
+
 test('categories of one name under two parents stay two in the online shop', async () => {
   const { ask } = await signIn(backend, 'kedua');
   const add = async (name: string, parentId: string | null = null): Promise<string> =>

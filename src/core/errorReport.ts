@@ -6,8 +6,7 @@ type Source = 'js_error' | 'unhandled_rejection' | 'react_error';
 export interface ClientErrorReport {
   id: string;
   createdAt: string;
-  /** "native_crash", "js_error", "unhandled_rejection" or "react_error". */
-  source: string;
+  source: Source | 'native_crash';
   platform: string;
   storeSlug?: string | null;
   /** Who was signed in. */

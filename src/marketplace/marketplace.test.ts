@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { deriveCategorySlug } from '#marketplace/categories/marketplaceCategories.ts';
 import { type CategoryCommission, inheritedRule, inRuleOrder } from '#marketplace/commission/commission.ts';
-import { methodBody } from '#marketplace/methods/paymentMethods.ts';
+import { type MarketplacePaymentMethod, methodBody } from '#marketplace/methods/paymentMethods.ts';
 import {
   type MarketplaceVoucher,
   marketplaceVoucherState,
@@ -36,7 +36,8 @@ test('a rule comes from the parent, or else from the default', () => {
 });
 
 test('a text taken away from an account is sent empty, one that never was is not sent', () => {
-  const form = { type: 'manual_tf', bankCode: 'BCA', bankName: 'BCA', isActive: true, accountNo: '' };
+  const type: MarketplacePaymentMethod['type'] = 'manual_tf';
+  const form = { type, bankCode: 'BCA', bankName: 'BCA', isActive: true, accountNo: '' };
   expect(methodBody(form)).not.toHaveProperty('accountNo');
   expect(methodBody(form, { ...form, id: '1', accountNo: '8800' })).toMatchObject({
     accountNo: '',

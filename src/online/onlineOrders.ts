@@ -27,13 +27,23 @@ export interface TrackingEntry {
   createdAt: string;
 }
 
+export type OnlineOrderStatus =
+  | 'menunggu_bayar'
+  | 'menunggu_konfirmasi'
+  | 'dikonfirmasi'
+  | 'diproses'
+  | 'dikirim'
+  | 'selesai'
+  | 'batal'
+  | 'refunded';
+
 /** An order of the store's online shop. Amounts are rupiah. */
 export interface OnlineOrder {
   id: string;
   /** `orderNumber` gives what people call it. */
   orderNo?: string;
   code: string;
-  status: string;
+  status: OnlineOrderStatus;
   createdAt: string;
   confirmedAt?: string | null;
   recipientName?: string;

@@ -35,8 +35,8 @@ export interface WhiteLabelClient {
   /** "active", "inactive", "pending_review", or another. */
   status: string;
   domain?: string | null;
-  /** "custom" for the partner's own domain, else "subdomain". */
-  domainType?: string;
+  /** "custom" is the partner's own. */
+  domainType?: 'subdomain' | 'custom';
   /** "lite" for the light panel; any other value means the full one. */
   panelMode?: string;
   /** May be a decimal text, as every amount of the programme. */
@@ -53,8 +53,7 @@ export interface WhiteLabelClient {
 
 /** The partner's own application and where it stands. */
 export interface WhiteLabelApplication {
-  /** "wait_review", "live", "rejected", "expired", or another. */
-  nextStep: string;
+  nextStep: 'wait_review' | 'live' | 'rejected' | 'expired';
   client: WhiteLabelClient;
 }
 
@@ -101,8 +100,7 @@ export interface CommissionWithdrawal {
   bankName: string;
   accountNo: string;
   accountName: string;
-  /** "diproses", "selesai" or "ditolak". */
-  status: string;
+  status: 'diproses' | 'selesai' | 'ditolak';
   note?: string | null;
   createdAt: string;
 }

@@ -9,6 +9,8 @@ export interface ServiceCredit {
   waOtpPrice: number;
 }
 
+type TopupStatus = 'pending' | 'done' | 'failed';
+
 export interface ServiceCreditEntry {
   id: string;
   /** What moved the balance: "topup", "ppob" and the like. */
@@ -16,16 +18,14 @@ export interface ServiceCreditEntry {
   /** "in" adds tokens, everything else takes some. */
   type: string;
   amount: number | string;
-  /** "done", "pending" or "failed". */
-  status: string;
+  status: TopupStatus;
   note?: string | null;
   createdAt: string;
 }
 
 /** How far a purchase of tokens has come. */
 export interface TopupState {
-  /** "pending", then "done" or "failed". */
-  status: string;
+  status: TopupStatus;
   note?: string | null;
   /** The store's tokens after it. */
   balance?: number;

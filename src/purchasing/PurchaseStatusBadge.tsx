@@ -3,8 +3,8 @@ import type { PurchaseOrder, PurchaseStatus } from '#purchasing/purchaseOrders.t
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 
 const TEXTS = {
-  id: { st_draft: 'Draft', st_ordered: 'Dipesan', st_received: 'Diterima', st_cancelled: 'Batal' },
-  en: { st_ordered: 'Ordered', st_received: 'Received', st_cancelled: 'Cancelled' },
+  id: { draft: 'Draft', ordered: 'Dipesan', received: 'Diterima', cancelled: 'Batal' },
+  en: { ordered: 'Ordered', received: 'Received', cancelled: 'Cancelled' },
 } satisfies TextDictionary;
 
 const LOOKS: Record<PurchaseStatus, BadgeVariant> = {
@@ -17,9 +17,5 @@ const LOOKS: Record<PurchaseStatus, BadgeVariant> = {
 export function PurchaseStatusBadge({ status }: Pick<PurchaseOrder, 'status'>) {
   const t = useT(TEXTS);
   // A status that this version doesn't know shows as it is.
-  return status in LOOKS ? (
-    <Badge variant={LOOKS[status]} label={t(`st_${status}`)} />
-  ) : (
-    <Badge label={status} />
-  );
+  return <Badge variant={LOOKS[status]} label={t(status)} />;
 }

@@ -18,8 +18,7 @@ export interface StockOpnameItem {
 export interface StockOpname {
   id: string;
   outletId: string | null;
-  /** "draft", "submitted" or "reconciled". */
-  status: string;
+  status: 'draft' | 'submitted' | 'reconciled';
   notes: string | null;
   createdAt: string;
   items: StockOpnameItem[];

@@ -1,26 +1,27 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { DisputeStatus } from '#marketplace/disputes/disputes.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 
 const TEXTS = {
   id: {
-    st_open: 'Baru',
-    st_investigating: 'Investigasi',
-    st_awaiting_return: 'Menunggu retur',
-    st_return_shipped: 'Retur dikirim',
-    st_resolved: 'Selesai',
-    st_rejected: 'Ditolak',
+    open: 'Baru',
+    investigating: 'Investigasi',
+    awaiting_return: 'Menunggu retur',
+    return_shipped: 'Retur dikirim',
+    resolved: 'Selesai',
+    rejected: 'Ditolak',
   },
   en: {
-    st_open: 'New',
-    st_investigating: 'Investigating',
-    st_awaiting_return: 'Awaiting return',
-    st_return_shipped: 'Return shipped',
-    st_resolved: 'Resolved',
-    st_rejected: 'Rejected',
+    open: 'New',
+    investigating: 'Investigating',
+    awaiting_return: 'Awaiting return',
+    return_shipped: 'Return shipped',
+    resolved: 'Resolved',
+    rejected: 'Rejected',
   },
 } satisfies TextDictionary;
 
-const LOOKS: Record<string, BadgeVariant> = {
+const LOOKS: Record<DisputeStatus, BadgeVariant> = {
   open: 'danger',
   investigating: 'warning',
   awaiting_return: 'warning',
@@ -29,11 +30,11 @@ const LOOKS: Record<string, BadgeVariant> = {
   rejected: 'neutral',
 };
 
-export function useDisputeStatusLabel(): (status: string) => string {
-  const t = useT(TEXTS);
-  return (status) => (Object.hasOwn(LOOKS, status) ? t(`st_${status}`) : status);
+/** One that this version doesn't know stands as it is. */
+export function useDisputeStatusLabel(): (status: DisputeStatus) => string {
+  return useT(TEXTS);
 }
 
-export function DisputeStatusBadge({ status }: { status: string }) {
+export function DisputeStatusBadge({ status }: { status: DisputeStatus }) {
   return <Badge label={useDisputeStatusLabel()(status)} variant={LOOKS[status]} />;
 }

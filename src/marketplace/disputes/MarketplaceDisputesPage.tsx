@@ -108,7 +108,7 @@ export default function MarketplaceDisputesPage() {
             label: t('filterStatus'),
             options: [
               { value: '', label: t('semuaStatus') },
-              ...['open', 'investigating', 'resolved', 'rejected'].map((value) => ({
+              ...(['open', 'investigating', 'resolved', 'rejected'] as const).map((value) => ({
                 value,
                 label: statusLabel(value),
               })),

@@ -1,3 +1,6 @@
+export type DisputeStatus =
+  'open' | 'investigating' | 'awaiting_return' | 'return_shipped' | 'resolved' | 'rejected';
+
 /** A buyer's complaint about an order; its money is held until it is decided. */
 export interface MarketplaceDispute {
   id: string;
@@ -6,8 +9,7 @@ export interface MarketplaceDispute {
   seller: string;
   reason: string;
   description: string;
-  /** "open", "investigating", "awaiting_return", "return_shipped", "resolved" or "rejected". */
-  status: string;
+  status: DisputeStatus;
   /** The decision in words, or a note on the way to it. */
   resolution?: string;
   /** Rupiah. */

@@ -1,8 +1,7 @@
 /** An account that buyers of the marketplace pay to. */
 export interface MarketplacePaymentMethod {
   id: string;
-  /** "manual_tf" or "virtual_account". */
-  type: string;
+  type: 'manual_tf' | 'virtual_account';
   /** Of a bank or an e-wallet, mostly one of `BANK_LIST`. */
   bankCode: string;
   bankName: string;

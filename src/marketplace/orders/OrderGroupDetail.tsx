@@ -2,7 +2,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderLines } from '#marketplace/orders/OrderLines.tsx';
-import type { MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
+import type { MarketplaceOrderGroup, SubOrderStatus } from '#marketplace/orders/orderGroups.ts';
 import { PaymentStatusBadge } from '#marketplace/orders/PaymentStatusBadge.tsx';
 import { ShippingBill } from '#marketplace/orders/ShippingBill.tsx';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
@@ -46,7 +46,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LOOKS: Record<string, BadgeVariant> = {
+const LOOKS: Record<SubOrderStatus, BadgeVariant> = {
   pending: 'warning',
   processing: 'info',
   shipped: 'purple',
@@ -87,7 +87,7 @@ export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
             <span className="flex items-center justify-between gap-3 text-body text-ink">
               {order.storeName || '–'}
               <Badge
-                label={Object.hasOwn(LOOKS, order.status) ? t(`st_${order.status}`) : order.status}
+                label={order.status in LOOKS ? t(`st_${order.status}`) : order.status}
                 variant={LOOKS[order.status]}
               />
             </span>

@@ -1,22 +1,23 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PaymentStatus } from '#marketplace/orders/orderGroups.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 
 const TEXTS = {
   id: {
-    st_unpaid: 'Belum Bayar',
-    st_pending_confirmation: 'Menunggu Konfirmasi',
-    st_paid: 'Lunas',
-    st_failed: 'Gagal',
+    unpaid: 'Belum Bayar',
+    pending_confirmation: 'Menunggu Konfirmasi',
+    paid: 'Lunas',
+    failed: 'Gagal',
   },
   en: {
-    st_unpaid: 'Unpaid',
-    st_pending_confirmation: 'Awaiting Confirmation',
-    st_paid: 'Paid',
-    st_failed: 'Failed',
+    unpaid: 'Unpaid',
+    pending_confirmation: 'Awaiting Confirmation',
+    paid: 'Paid',
+    failed: 'Failed',
   },
 } satisfies TextDictionary;
 
-const LOOKS: Record<string, BadgeVariant> = {
+const LOOKS: Record<PaymentStatus, BadgeVariant> = {
   unpaid: 'warning',
   pending_confirmation: 'info',
   paid: 'success',
@@ -24,13 +25,13 @@ const LOOKS: Record<string, BadgeVariant> = {
 };
 
 /** In the order in which a filter offers them. */
-export const PAYMENT_STATUSES = Object.keys(LOOKS);
+export const PAYMENT_STATUSES = Object.keys(LOOKS) as PaymentStatus[];
 
-export function usePaymentStatusLabel(): (status: string) => string {
-  const t = useT(TEXTS);
-  return (status) => (Object.hasOwn(LOOKS, status) ? t(`st_${status}`) : status);
+/** One that this version doesn't know stands as it is. */
+export function usePaymentStatusLabel(): (status: PaymentStatus) => string {
+  return useT(TEXTS);
 }
 
-export function PaymentStatusBadge({ status }: { status: string }) {
+export function PaymentStatusBadge({ status }: { status: PaymentStatus }) {
   return <Badge label={usePaymentStatusLabel()(status)} variant={LOOKS[status]} />;
 }

@@ -1,13 +1,15 @@
 import { searchedAmount } from '#core/searchedAmount.ts';
 
+export type PaymentStatus = 'unpaid' | 'pending_confirmation' | 'paid' | 'failed';
+export type SubOrderStatus = 'pending' | 'processing' | 'shipped' | 'delivered' | 'cancelled';
+
 /** What a buyer ordered and paid in one go, of one or several sellers. */
 export interface MarketplaceOrderGroup {
   id: string;
   groupNumber: string;
   createdAt: string;
   customer?: { name: string; email?: string };
-  /** "unpaid", "pending_confirmation", "paid" or "failed". */
-  paymentStatus: string;
+  paymentStatus: PaymentStatus;
   /** Rupiah; the goods of all sellers. */
   subtotal: number;
   shippingCost: number;
@@ -28,14 +30,13 @@ export interface MarketplaceOrderGroup {
 export interface MarketplaceSubOrder {
   id: string;
   storeName?: string;
-  /** "pending", "processing", "shipped", "delivered" or "cancelled". */
-  status: string;
+  status: SubOrderStatus;
   items: { id: string; name: string; qty: number; subtotal: number }[];
   subtotal: number;
   /** The seller bills the shipping after the order. */
   shippingPending: boolean;
-  /** None until the seller has billed it, then "menunggu_bayar", "pending_confirmation" or "lunas". */
-  shippingBillStatus?: string | null;
+  /** None until the seller has billed it. */
+  shippingBillStatus?: 'menunggu_bayar' | 'pending_confirmation' | 'lunas' | null;
   shippingBillAmount?: number;
   shippingBillProofUrl?: string;
 }

@@ -6,7 +6,11 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { searchedAmount } from '#core/searchedAmount.ts';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { ProofLink } from '#marketplace/ProofLink.tsx';
-import { type MarketplaceWithdrawal, PAYOUTS_KEY } from '#marketplace/payouts/withdrawals.ts';
+import {
+  type MarketplaceWithdrawal,
+  PAYOUTS_KEY,
+  type WithdrawalStatus,
+} from '#marketplace/payouts/withdrawals.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -98,7 +102,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LOOKS: Record<string, BadgeVariant> = {
+const LOOKS: Record<WithdrawalStatus, BadgeVariant> = {
   pending: 'warning',
   processing: 'info',
   completed: 'success',
@@ -139,12 +143,12 @@ export default function MarketplacePayoutsPage() {
     note: answer && t(counted, { n: formatNumber(answer.stats?.[`${name}Count`] ?? 0) }),
   });
   const account = ({ accountNo = '' }: MarketplaceWithdrawal) => `···${accountNo.slice(-4)}`;
-  const statusText = (status: string) => t(`st_${Object.hasOwn(LOOKS, status) ? status : 'rejected'}`);
+  const statusText = (status: WithdrawalStatus) => t(`st_${status in LOOKS ? status : 'rejected'}`);
   const badge = ({ status }: MarketplaceWithdrawal) => (
     <Badge label={statusText(status)} variant={LOOKS[status]} />
   );
   /** A colleague may be transferring the money by now. */
-  async function checkUnmoved(id: string, seen: string) {
+  async function checkUnmoved(id: string, seen: WithdrawalStatus) {
     const { data: payouts } = await read({ status: '' });
     const { status = seen } = payouts.find((payout) => payout.id === id) ?? {};
     if (status !== seen) throw new ApiError(409, t('berubah', { status: statusText(status) }));

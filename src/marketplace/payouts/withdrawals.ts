@@ -1,3 +1,5 @@
+export type WithdrawalStatus = 'pending' | 'processing' | 'completed' | 'rejected';
+
 /** A seller asks for money that the marketplace holds for it. */
 export interface MarketplaceWithdrawal {
   id: string;
@@ -11,8 +13,7 @@ export interface MarketplaceWithdrawal {
   note?: string;
   /** The picture of the transfer. */
   proofUrl?: string;
-  /** "pending", "processing", "completed" or "rejected". */
-  status: string;
+  status: WithdrawalStatus;
   requestedAt: string;
   processedAt?: string;
 }

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
-import { type MarketplaceMember, MEMBERS_KEY } from '#marketplace/sellers/members.ts';
+import { type MarketplaceMember, MEMBERS_KEY, type MemberStatus } from '#marketplace/sellers/members.ts';
 import { useSearchedPages } from '#marketplace/useSearchedPages.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
@@ -68,15 +68,15 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** Of a store's badge, and of the number at the tab. */
-const LOOKS: Record<string, { variant: BadgeVariant; tone: Tone }> = {
+const LOOKS: Record<MemberStatus, { variant: BadgeVariant; tone: Tone }> = {
   under_review: { variant: 'warning', tone: 'amber' },
   active: { variant: 'success', tone: 'green' },
   rejected: { variant: 'danger', tone: 'red' },
 };
-const STATUSES = Object.keys(LOOKS);
+const STATUSES = Object.keys(LOOKS) as MemberStatus[];
 
 /** One that the app doesn't know waits too. */
-const known = (status: string) => (Object.hasOwn(LOOKS, status) ? status : 'under_review');
+const known = (status: MemberStatus) => (status in LOOKS ? status : 'under_review');
 
 const SellerReviewDialog = lazyPart(
   async () => (await import('#marketplace/sellers/SellerReviewDialog.tsx')).SellerReviewDialog,
@@ -133,7 +133,7 @@ export default function MarketplaceSellersPage() {
     ];
   };
   const badge = ({ status }: Pick<MarketplaceMember, 'status'>) => (
-    <Badge label={t(`tab_${known(status)}`)} variant={LOOKS[known(status)]!.variant} />
+    <Badge label={t(`tab_${known(status)}`)} variant={LOOKS[known(status)].variant} />
   );
 
   return (
@@ -154,7 +154,7 @@ export default function MarketplaceSellersPage() {
                 value,
                 label: counts ? t(`tab_${value}`) : `${t(`tab_${value}`)} …`,
                 count: counts?.[at],
-                tone: LOOKS[value]!.tone,
+                tone: LOOKS[value].tone,
               }))}
               value={list.filters.status}
               onChange={(status) => list.setFilters({ status })}

@@ -1,8 +1,9 @@
+export type MemberStatus = 'under_review' | 'active' | 'rejected';
+
 /** A store that sells in the marketplace, or has asked to. */
 export interface MarketplaceMember {
   id: string;
-  /** "under_review", "active" or "rejected". */
-  status: string;
+  status: MemberStatus;
   joinedAt: string;
   reviewNote: string | null;
   reviewedAt: string | null;

@@ -1,6 +1,8 @@
 import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
+export type WalletTopupStatus = 'menunggu' | 'dikonfirmasi' | 'ditolak';
+
 /** A customer's transfer to the shop, to be added to the balance kept there. */
 export interface WalletTopupRequest {
   id: string;
@@ -13,8 +15,7 @@ export interface WalletTopupRequest {
   accountNo: string | null;
   accountName: string | null;
   proofUrl: string | null;
-  /** "menunggu", "dikonfirmasi" or "ditolak". */
-  status: string;
+  status: WalletTopupStatus;
   /** Why it was rejected. */
   note: string | null;
   processedByName: string | null;

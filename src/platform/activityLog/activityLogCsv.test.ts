@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { activityLogCsv } from '#platform/activityLog/activityLogCsv.ts';
+import type { ActivityLogEntry } from '#platform/activityLog/activityLogEntry.ts';
 
 test('quotes and line breaks stay in their field, and no name runs as a formula', () => {
-  const entry = {
+  const entry: ActivityLogEntry = {
     id: '1',
     type: 'store',
     action: 'Mengubah "toko",\nlalu menyimpan',

@@ -1,8 +1,7 @@
 /** One line of the platform's audit trail. */
 export interface ActivityLogEntry {
   id: string;
-  /** "store", "auth", "admin" or "system". */
-  type: string;
+  type: 'store' | 'auth' | 'admin' | 'system';
   action: string;
   target?: string | null;
   meta?: string | null;

@@ -1,10 +1,11 @@
+export type PlatformRole = 'super_admin' | 'operator' | 'support' | 'finance';
+
 /** An account of the platform's own staff. */
 export interface PlatformAdmin {
   id: string;
   name: string;
   email: string;
-  /** "super_admin", "operator", "support" or "finance". */
-  role: string;
+  role: PlatformRole;
   status: 'active' | 'inactive';
   lastLoginAt: string | null;
 }

@@ -11,7 +11,7 @@ export interface MarketplaceInstance {
   domain?: string | null;
   /** Host at which buyers shop. */
   martDomain?: string | null;
-  status: string;
+  status: 'active' | 'inactive';
   logoUrl: string | null;
   wordmarkUrl: string | null;
   faviconUrl: string | null;

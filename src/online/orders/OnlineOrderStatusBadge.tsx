@@ -1,4 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { OnlineOrderStatus } from '#online/onlineOrders.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 
 const TEXTS = {
@@ -23,7 +24,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LOOKS: Record<keyof typeof TEXTS.id, BadgeVariant> = {
+const LOOKS: Record<OnlineOrderStatus, BadgeVariant> = {
   menunggu_bayar: 'warning',
   menunggu_konfirmasi: 'orange',
   dikonfirmasi: 'info',
@@ -34,11 +35,9 @@ const LOOKS: Record<keyof typeof TEXTS.id, BadgeVariant> = {
   refunded: 'danger',
 };
 
-const isKnown = (status: string): status is keyof typeof LOOKS => Object.hasOwn(LOOKS, status);
-
 /** How far an order of the online shop has come, in the words of those who pack it. */
-export function OnlineOrderStatus({ status }: { status: string }) {
+export function OnlineOrderStatusBadge({ status }: { status: OnlineOrderStatus }) {
   const t = useT(TEXTS);
-  if (!isKnown(status)) return <Badge label={status} />;
+  // One that this version doesn't know stands as it is.
   return <Badge label={t(status)} variant={LOOKS[status]} />;
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { OnlinePaymentMethod } from '#payments/paymentMethods.ts';
 import type { PaymentMethods, PaymentMethodWrites } from '#payments/usePaymentMethods.ts';
+import type { OnlinePaymentMethod } from '#store/paymentMethods.ts';
 import { Switch } from '#ui/fields/Switch.tsx';
 
 /** What each kind of method has for its card. */

@@ -1,13 +1,13 @@
 import { Outlet } from 'react-router';
 import { useIsVisit } from '#core/session.ts';
 import { PosErrorBoundary } from '#pos/PosErrorBoundary.tsx';
-import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
+import { useOfflineFiles } from '#store/useOfflineFiles.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useFieldInSight } from '#ui/useFieldInSight.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const ImpersonationBanner = lazyPart(
-  async () => (await import('#shell/ImpersonationBanner.tsx')).ImpersonationBanner,
+  async () => (await import('#access/ImpersonationBanner.tsx')).ImpersonationBanner,
 );
 
 /** What an operator sells here is sold in another's shop: its pages leave room for the reminder. */

@@ -1,3 +1,5 @@
+import { readTabRecord } from '#core/tabStorage.ts';
+
 /** The cart that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
 export const LIVE_CART_KEY = 'pos_live_cart';
 /** The cart on its way through the phone pages (`PosCartSnapshot`). */
@@ -12,6 +14,10 @@ export const CREDIT_TERMS_KEY = 'pos_kredit';
 export const PAYMENT_RESULT_KEY = 'pos_payment';
 /** The reference of the cart that is being paid. */
 export const PENDING_REF_KEY = 'pos_pending_clientref';
+
+/** Whether a sale was begun in this browser tab. */
+export const hasGoodsInCart = () =>
+  Boolean(readTabRecord<{ items?: unknown[] }>(LIVE_CART_KEY)?.items?.length);
 
 /** The delivery chosen for a sale; every field is left out when it has no value. */
 export interface PosShippingResult {

@@ -1,7 +1,6 @@
 import { isWriting } from '#core/api.ts';
 import { isUnder, trimTrailingSlash } from '#core/publicPaths.ts';
-import { readTabRecord } from '#core/tabStorage.ts';
-import { LIVE_CART_KEY } from '#pos/tabRecords.ts';
+import { hasGoodsInCart } from '#pos/tabRecords.ts';
 
 /** The last page on which the user typed something or went to choose a file. */
 let workedOn: string | undefined;
@@ -18,8 +17,6 @@ export function watchForWork(): void {
     true,
   );
 }
-
-const hasGoodsInCart = () => Boolean(readTabRecord<{ items?: unknown[] }>(LIVE_CART_KEY)?.items?.length);
 
 /** Whether the app could start anew right now and take nothing from the user: no sale, form or dialog. */
 export function isSafeToRestart(): boolean {

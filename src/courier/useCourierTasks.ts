@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { playDing } from '#core/ding.ts';
-import { COURIER_TASKS_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
+import { COURIER_TASKS_KEY, courierApi } from '#courier/courierTasks.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
 const READ_EVERY_MS = 15_000;

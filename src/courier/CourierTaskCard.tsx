@@ -1,9 +1,9 @@
 import { Link } from 'react-router';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { CourierStatusBadge } from '#courier/CourierStatusBadge.tsx';
+import { mapsSearchLink, waTextOtw } from '#courier/courierTasks.ts';
 import { telLink, waLink } from '#customers/phoneNumber.ts';
 import { orderNumber } from '#sales/orders.ts';
-import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx';
-import { mapsSearchLink, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { byTrip, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
+import { byTrip, waTextOtw } from '#courier/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 
 test('orders of one trip stand together where its first one stands', () => {

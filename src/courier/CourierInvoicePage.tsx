@@ -4,10 +4,10 @@ import { Link } from 'react-router';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
+import { CourierStatusBadge } from '#courier/CourierStatusBadge.tsx';
+import { COURIER_TASKS_KEY, courierApi } from '#courier/courierTasks.ts';
 import { lineTotal, type OnlineOrder } from '#online/onlineOrders.ts';
 import { orderNumber } from '#sales/orders.ts';
-import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx';
-import { COURIER_TASKS_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Button } from '#ui/Button.tsx';
 import { DetailCard, DetailRow } from '#ui/DetailCard.tsx';
@@ -16,9 +16,7 @@ import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
-const InvoicePaper = lazyPart(
-  async () => (await import('#shipping/courierApp/InvoicePaper.tsx')).InvoicePaper,
-);
+const InvoicePaper = lazyPart(async () => (await import('#courier/InvoicePaper.tsx')).InvoicePaper);
 
 /** An order of the online shop with its prices, where the backend tells a courier more than the names. */
 function pricedOrder(task: DeliveryTask): OnlineOrder | undefined {

@@ -5,7 +5,7 @@ import type {
 } from '#marketplace/commission/commission.ts';
 import type { DisputeChange, DisputeStats, MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
 import type { MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
-import type { MarketplaceWithdrawal, WithdrawalStats } from '#marketplace/payouts/withdrawals.ts';
+import type { MarketplaceWithdrawal, PayoutStats } from '#marketplace/payouts/payouts.ts';
 import type { MarketplaceReport } from '#marketplace/reports/marketplaceReport.ts';
 import type {
   MarketplaceVoucher,
@@ -42,9 +42,7 @@ export const adminMartApi = {
     sendOnce('PUT', `${orderPath(mp, orderId)}/shipping-reject`, {}),
 
   listWithdrawals: (mp: string, params: { status?: string } = {}) =>
-    apiFetch<{ data: MarketplaceWithdrawal[]; stats?: WithdrawalStats }>(
-      `${desk(mp)}/withdrawals${qs(params)}`,
-    ),
+    apiFetch<{ data: MarketplaceWithdrawal[]; stats?: PayoutStats }>(`${desk(mp)}/withdrawals${qs(params)}`),
   updateWithdrawal: (mp: string, id: string, body: { status: string }) =>
     sendOnce('PUT', withdrawalPath(mp, id), body),
   uploadWithdrawalProof: (mp: string, id: string, proof: File) =>

@@ -6,7 +6,7 @@ import type {
 } from '#marketplace/categories/marketplaceCategories.ts';
 import type { MarketplacePaymentMethod, PaymentMethodBody } from '#marketplace/methods/paymentMethods.ts';
 import type { MarketplaceAdminProduct } from '#marketplace/products/marketplaceProducts.ts';
-import type { MarketplaceMember } from '#marketplace/sellers/members.ts';
+import type { MarketplaceMember } from '#marketplace/sellers/sellers.ts';
 import { recordApi } from '#offline/recordApi.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 

@@ -7,7 +7,7 @@ import { type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.t
 import {
   PayRow,
   PayRows,
-  TokensArrived,
+  TopupArrived,
   TopupFailed,
   type TopupTabProps,
   Waiting,
@@ -88,7 +88,7 @@ export function ManualTransfer({ topup, onTopup, onSettled, onClose }: ManualTra
     if (isSettled) onSettled();
   }, [isSettled]);
 
-  if (status === 'done') return <TokensArrived amount={total} balance={balance} onClose={onClose} />;
+  if (status === 'done') return <TopupArrived amount={total} balance={balance} onClose={onClose} />;
   if (status === 'failed') {
     const isRejected = /ditolak/i.test(note ?? '');
     return (

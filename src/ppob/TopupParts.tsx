@@ -79,13 +79,13 @@ export function Waiting({ children }: { children: ReactNode }) {
   );
 }
 
-interface TokensArrivedProps {
+interface TopupArrivedProps {
   amount: number;
   balance: number | undefined;
   onClose: () => void;
 }
 
-export function TokensArrived({ amount, balance = 0, onClose }: TokensArrivedProps) {
+export function TopupArrived({ amount, balance = 0, onClose }: TopupArrivedProps) {
   const t = useT(TEXTS);
   return (
     <div role="status" className="flex flex-col items-center gap-1 py-4 text-center">

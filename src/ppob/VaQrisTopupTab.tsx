@@ -7,7 +7,7 @@ import { type ServiceCreditTopup, serviceCreditApi, type TopupMethod } from '#pp
 import {
   PayRow,
   PayRows,
-  TokensArrived,
+  TopupArrived,
   TopupFailed,
   type TopupTabProps,
   Waiting,
@@ -123,7 +123,7 @@ interface PaymentProps {
 function Payment({ topup, onRetry, onClose }: PaymentProps) {
   const t = useT(TEXTS);
   const { status, note, balance } = useTopupState(topup, CHECK_EVERY_MS);
-  if (status === 'done') return <TokensArrived amount={topup.amount} balance={balance} onClose={onClose} />;
+  if (status === 'done') return <TopupArrived amount={topup.amount} balance={balance} onClose={onClose} />;
   if (status !== 'pending')
     return (
       <TopupFailed title={t('takTerbayar')} onRetry={onRetry}>

@@ -6,11 +6,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { searchedAmount } from '#core/searchedAmount.ts';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { ProofLink } from '#marketplace/ProofLink.tsx';
-import {
-  type MarketplaceWithdrawal,
-  PAYOUTS_KEY,
-  type WithdrawalStatus,
-} from '#marketplace/payouts/withdrawals.ts';
+import { type MarketplaceWithdrawal, PAYOUTS_KEY, type PayoutStatus } from '#marketplace/payouts/payouts.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -102,7 +98,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LOOKS: Record<WithdrawalStatus, BadgeVariant> = {
+const LOOKS: Record<PayoutStatus, BadgeVariant> = {
   pending: 'warning',
   processing: 'info',
   completed: 'success',
@@ -143,12 +139,12 @@ export default function MarketplacePayoutsPage() {
     note: answer && t(counted, { n: formatNumber(answer.stats?.[`${name}Count`] ?? 0) }),
   });
   const account = ({ accountNo = '' }: MarketplaceWithdrawal) => `···${accountNo.slice(-4)}`;
-  const statusText = (status: WithdrawalStatus) => t(`st_${status in LOOKS ? status : 'rejected'}`);
+  const statusText = (status: PayoutStatus) => t(`st_${status in LOOKS ? status : 'rejected'}`);
   const badge = ({ status }: MarketplaceWithdrawal) => (
     <Badge label={statusText(status)} variant={LOOKS[status]} />
   );
   /** A colleague may be transferring the money by now. */
-  async function checkUnmoved(id: string, seen: WithdrawalStatus) {
+  async function checkUnmoved(id: string, seen: PayoutStatus) {
     const { data: payouts } = await read({ status: '' });
     const { status = seen } = payouts.find((payout) => payout.id === id) ?? {};
     if (status !== seen) throw new ApiError(409, t('berubah', { status: statusText(status) }));

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
-import { type MarketplaceMember, MEMBERS_KEY, type MemberStatus } from '#marketplace/sellers/members.ts';
+import { type MarketplaceMember, SELLERS_KEY, type SellerStatus } from '#marketplace/sellers/sellers.ts';
 import { useSearchedPages } from '#marketplace/useSearchedPages.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
@@ -68,15 +68,15 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** Of a store's badge, and of the number at the tab. */
-const LOOKS: Record<MemberStatus, { variant: BadgeVariant; tone: Tone }> = {
+const LOOKS: Record<SellerStatus, { variant: BadgeVariant; tone: Tone }> = {
   under_review: { variant: 'warning', tone: 'amber' },
   active: { variant: 'success', tone: 'green' },
   rejected: { variant: 'danger', tone: 'red' },
 };
-const STATUSES = Object.keys(LOOKS) as MemberStatus[];
+const STATUSES = Object.keys(LOOKS) as SellerStatus[];
 
 /** One that the app doesn't know waits too. */
-const known = (status: MemberStatus) => (status in LOOKS ? status : 'under_review');
+const known = (status: SellerStatus) => (status in LOOKS ? status : 'under_review');
 
 const SellerReviewDialog = lazyPart(
   async () => (await import('#marketplace/sellers/SellerReviewDialog.tsx')).SellerReviewDialog,
@@ -86,13 +86,13 @@ export default function MarketplaceSellersPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { list } = useSearchedPages({
-    key: MEMBERS_KEY,
+    key: SELLERS_KEY,
     read: martMarketplaceApi.listMembers,
     filters: { status: 'under_review' },
     searchIn: ({ store }: MarketplaceMember) => `${store.name}\n${store.slug}`,
   });
   const { data: counts } = useQuery({
-    queryKey: [...MEMBERS_KEY, 'counts'],
+    queryKey: [...SELLERS_KEY, 'counts'],
     queryFn: () =>
       Promise.all(
         STATUSES.map(
@@ -101,7 +101,7 @@ export default function MarketplaceSellersPage() {
       ),
   });
   const detail = useOpenRecord<MarketplaceMember>();
-  const decide = useDecisions(MEMBERS_KEY);
+  const decide = useDecisions(SELLERS_KEY);
   // Newer applications may have moved it to another page.
   const opened = list.rows.find(({ id }) => id === detail.id) ?? detail.row;
 

@@ -2,10 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CashAccountCard } from '#finance/cash/CashAccountCard.tsx';
-import { KasSettings } from '#finance/cash/KasSettings.tsx';
-import { KAS_TYPES } from '#finance/cash/kasTypes.ts';
-import { useKasWrites } from '#finance/cash/useKasWrites.ts';
+import { CashAccountCard } from '#finance/kas/CashAccountCard.tsx';
+import { KasSettings } from '#finance/kas/KasSettings.tsx';
+import { KAS_TYPES } from '#finance/kas/kasTypes.ts';
+import { useKasWrites } from '#finance/kas/useKasWrites.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import { useKas } from '#finance/useKas.ts';
 import { useKasTypeLabel } from '#finance/useKasTypeLabel.ts';
@@ -49,11 +49,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CashAccountForm = lazyPart(
-  async () => (await import('#finance/cash/CashAccountForm.tsx')).CashAccountForm,
-);
+const KasAccountForm = lazyPart(async () => (await import('#finance/kas/KasAccountForm.tsx')).KasAccountForm);
 const KasTransferForm = lazyPart(
-  async () => (await import('#finance/cash/KasTransferForm.tsx')).KasTransferForm,
+  async () => (await import('#finance/kas/KasTransferForm.tsx')).KasTransferForm,
 );
 
 /** Where the store keeps its money, and how much lies there. */
@@ -138,7 +136,7 @@ export default function CashAccountsPage() {
       <div className="h-16 md:hidden" />
 
       {form && (
-        <CashAccountForm
+        <KasAccountForm
           account={form.account}
           onSave={(account) => writes.save(account, form.account)}
           onClose={() => setForm(undefined)}

@@ -1,4 +1,4 @@
-export type WithdrawalStatus = 'pending' | 'processing' | 'completed' | 'rejected';
+export type PayoutStatus = 'pending' | 'processing' | 'completed' | 'rejected';
 
 /** A seller asks for money that the marketplace holds for it. */
 export interface MarketplaceWithdrawal {
@@ -13,12 +13,12 @@ export interface MarketplaceWithdrawal {
   note?: string;
   /** The picture of the transfer. */
   proofUrl?: string;
-  status: WithdrawalStatus;
+  status: PayoutStatus;
   requestedAt: string;
   processedAt?: string;
 }
 
-export type WithdrawalStats = Partial<
+export type PayoutStats = Partial<
   Record<`${'pending' | 'processing' | 'completed'}${'Total' | 'Count'}`, number>
 >;
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ApiError } from '#core/api.ts';
 import { periodDays } from '#core/dates.ts';
-import { transferProblem } from '#finance/cash/kasTransfer.ts';
+import { transferProblem } from '#finance/kas/kasTransfer.ts';
 import { kasSaveErrorMessage } from '#finance/kas.ts';
 import { isManualKasTransaction, kasCategoryText } from '#finance/kasTransactions.ts';
 

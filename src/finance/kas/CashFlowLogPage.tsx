@@ -1,9 +1,9 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { KasTotals } from '#finance/cash/KasTotals.tsx';
-import { useKasFilter } from '#finance/cash/useKasFilter.ts';
-import { useArusKas } from '#finance/cash/useKasTransactions.ts';
+import { KasTotals } from '#finance/kas/KasTotals.tsx';
+import { useKasFilter } from '#finance/kas/useKasFilter.ts';
+import { useArusKas } from '#finance/kas/useKasTransactions.ts';
 import { isManualKasTransaction, type KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';

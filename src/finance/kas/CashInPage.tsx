@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { KasEntryDraft } from '#finance/cash/KasEntryForm.tsx';
-import { KasEntryList } from '#finance/cash/KasEntryList.tsx';
-import { useKasMasuk } from '#finance/cash/useKasTransactions.ts';
+import type { KasEntryDraft } from '#finance/kas/KasEntryForm.tsx';
+import { KasEntryList } from '#finance/kas/KasEntryList.tsx';
+import { useKasMasuk } from '#finance/kas/useKasTransactions.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -24,7 +24,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryForm.tsx')).KasEntryForm);
+const KasEntryForm = lazyPart(async () => (await import('#finance/kas/KasEntryForm.tsx')).KasEntryForm);
 
 export default function CashInPage() {
   const t = useT(TEXTS);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { KasEntryList } from '#finance/cash/KasEntryList.tsx';
-import { useKasKeluar } from '#finance/cash/useKasTransactions.ts';
+import { KasEntryList } from '#finance/kas/KasEntryList.tsx';
+import { useKasKeluar } from '#finance/kas/useKasTransactions.ts';
 import { isManualKasTransaction, type KasTransaction } from '#finance/kasTransactions.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ask } from '#ui/overlays/ask.ts';
@@ -32,7 +32,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryForm.tsx')).KasEntryForm);
+const KasEntryForm = lazyPart(async () => (await import('#finance/kas/KasEntryForm.tsx')).KasEntryForm);
 
 export default function CashOutPage() {
   const t = useT(TEXTS);

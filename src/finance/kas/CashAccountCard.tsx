@@ -1,7 +1,7 @@
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { KAS_TYPES } from '#finance/cash/kasTypes.ts';
+import { KAS_TYPES } from '#finance/kas/kasTypes.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import { useKasTypeLabel } from '#finance/useKasTypeLabel.ts';
 import { Badge } from '#ui/Badge.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { KAS_CATEGORIES } from '#finance/cash/kasCategories.ts';
+import { KAS_CATEGORIES } from '#finance/kas/kasCategories.ts';
 import type { KasTransaction, KasTransactionInput } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Button } from '#ui/Button.tsx';

@@ -1,9 +1,9 @@
-export type MemberStatus = 'under_review' | 'active' | 'rejected';
+export type SellerStatus = 'under_review' | 'active' | 'rejected';
 
 /** A store that sells in the marketplace, or has asked to. */
 export interface MarketplaceMember {
   id: string;
-  status: MemberStatus;
+  status: SellerStatus;
   joinedAt: string;
   reviewNote: string | null;
   reviewedAt: string | null;
@@ -15,4 +15,4 @@ export interface MarketplaceMember {
   };
 }
 
-export const MEMBERS_KEY = ['mart-members'];
+export const SELLERS_KEY = ['mart-members'];

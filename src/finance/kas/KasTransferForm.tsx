@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type TransferProblem, transferProblem } from '#finance/cash/kasTransfer.ts';
+import { type TransferProblem, transferProblem } from '#finance/kas/kasTransfer.ts';
 import type { KasTransfer } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';

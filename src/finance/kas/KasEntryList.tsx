@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { KasTotals } from '#finance/cash/KasTotals.tsx';
-import { useKasFilter } from '#finance/cash/useKasFilter.ts';
-import type { useArusKas } from '#finance/cash/useKasTransactions.ts';
+import { KasTotals } from '#finance/kas/KasTotals.tsx';
+import { useKasFilter } from '#finance/kas/useKasFilter.ts';
+import type { useArusKas } from '#finance/kas/useKasTransactions.ts';
 import { type KasTransaction, kasCategoryText } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -53,7 +53,7 @@ const TEXTS = {
 
 // Their drawings come with the first rows.
 const KasCategoryIcon = lazyPart(
-  async () => (await import('#finance/cash/KasCategoryIcon.tsx')).KasCategoryIcon,
+  async () => (await import('#finance/kas/KasCategoryIcon.tsx')).KasCategoryIcon,
 );
 
 interface KasEntryListProps extends ReturnType<typeof useArusKas> {

@@ -180,8 +180,14 @@ test('a commission and an advance count once, however often pay is worked out', 
   // For the three pieces that the customer kept.
   expect(first.grossAmount - second.grossAmount).toBe(1500);
 
-  const done = await ask('POST', '/payroll-slips/finalize', { id: first.id, loanDeduction: 1000 });
-  expect(done.status).toBe(201);
+  const finalize = { id: first.id, loanDeduction: 1000 };
+  // The till holds less than the pay.
+  expect((await ask('POST', '/payroll-slips/finalize', finalize)).status).toBe(400);
+  const { id: kasId } = (
+    await ask('POST', '/kas', { name: 'Bank Gaji', type: 'bank', initBalance: first.netAmount - 1000 })
+  ).body.data;
+  expect((await ask('POST', '/payroll-slips/finalize', { ...finalize, kasId })).status).toBe(201);
+  expect((await ask('GET', `/kas/${kasId}`)).body.data.balance).toBe(0);
   expect((await ask('GET', `/payroll-slips?id=${second.id}`)).body.data.loanBalanceBefore).toBe(0);
   expect((await ask('DELETE', `/payroll-runs/${first.payrollRunId}`)).status).toBe(400);
 });

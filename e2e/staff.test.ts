@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { todayLocal } from '#core/dates.ts';
-import { button, comeBack, field, press, row } from './controls.ts';
+import { button, comeBack, dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
 import { fillSignIn } from './session.ts';
@@ -290,8 +290,16 @@ journey(
     await owner.getByText('Nominal baris diperbarui').waitFor();
     await field(owner, 'Potongan BON periode ini').fill('30000');
     await owner.getByText('Rp 90.000').waitFor();
+    const till = backend.db.table('kas', SHOP).find(({ isDefault }) => isDefault)!;
+    backend.db.table('kas', SHOP).update(till.id, { balance: 50_000 });
     await press(owner, 'Finalisasi Slip');
+    await owner.getByText('Saldo akun kas tidak mencukupi.').waitFor();
+    await press(owner, 'Uangnya ada? Catat dulu');
+    await press(owner, 'Catat Modal');
+    await owner.getByText('Modal dicatat').waitFor();
+    await dialog(owner).getByRole('button', { name: 'Finalisasi Slip' }).click();
     await owner.getByText('Slip ini sudah final.').waitFor();
+    expect(backend.db.table('kas', SHOP).get(till.id)!.balance).toBe(0);
 
     await press(owner, 'Cetak Slip');
     await owner.getByText('LEMBAR PEGAWAI').waitFor();

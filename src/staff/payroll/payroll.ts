@@ -76,8 +76,8 @@ export const payrollApi = {
   slip: (id: string) => apiFetch<PayrollSlip>(`/payroll-slips${qs({ id })}`),
   adjustLine: (change: { slipId: string; lineId: string; amount: number }) =>
     apiSend('POST', '/payroll-slips/adjust-line', change),
-  /** Nothing on the slip changes after it. */
-  finalize: (slip: { id: string; loanDeduction: number }) =>
+  /** Pays the slip from an account; nothing on it changes after that. */
+  finalize: (slip: { id: string; loanDeduction: number; kasId?: string }) =>
     sendOnce<PayrollSlip>('POST', '/payroll-slips/finalize', slip),
 };
 

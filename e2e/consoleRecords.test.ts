@@ -62,6 +62,9 @@ journey(
     const settings = backend.db.table('platformSettings');
     const rates = { commissionRate: 5, minPayout: 50_000, payoutDays: 2, waOtpPrice: 25 };
     settings.insert({ id: 'platform', ...rates, supportPhone: '+6281299990000' });
+    // A section that is off keeps no other from being saved.
+    await field(page, 'Payout Cair H+ (hari kerja)').fill('1,5');
+    await page.getByRole('switch', { name: 'Marketplace' }).click();
     await press(page, 'Simpan Pengaturan');
     await page.getByText('Pengaturan disimpan').waitFor();
     expect(settings.get('platform')).toMatchObject({ minPayout: 10_000, supportPhone: '+6281299990000' });

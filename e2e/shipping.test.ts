@@ -105,3 +105,21 @@ journey(
     await warning.waitFor({ state: 'detached' });
   },
 );
+
+journey('who types kilograms where grams are asked for gets no price for a letter', async ({ openApp }) => {
+  const page = await openApp('/cek-ongkir', { as: 'owner' });
+  const asked: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/shipping/calculate') && asked.push(request.url()));
+  await page.getByRole('tab', { name: 'Nasional' }).click();
+  const to = page.getByRole('searchbox').last();
+  await to.fill('Gubeng');
+  await page.getByRole('listitem').getByRole('button', { name: 'Gubeng' }).first().click();
+  const weight = field(page, 'Berat (gram)');
+  await weight.fill('1,5');
+  await press(page, 'Cek Ongkir');
+  await expect.poll(() => weight.evaluate((input) => input === document.activeElement)).toBe(true);
+  await weight.fill('1500');
+  await press(page, 'Cek Ongkir');
+  await page.getByText('JNE').first().waitFor();
+  expect(asked).toHaveLength(1);
+});

@@ -106,6 +106,19 @@ export class Call {
     return this.session.outletId ?? this.table('outlets').all()[0]!.id;
   }
 
+  /** Refuses a body that lacks one of these fields. */
+  required(...names: string[]): void {
+    const missing = names.find((name) => String(this.body[name] ?? '').trim() === '');
+    if (missing) throw new Refusal(400, [`${missing} should not be empty`]);
+  }
+
+  /** The content of a field that must hold one of these values. */
+  oneOf<Value extends string>(field: string, values: readonly Value[]): Value {
+    const value = this.body[field];
+    if (!values.includes(value)) throw new Refusal(400, [`${field} must be one of ${values.join(', ')}`]);
+    return value;
+  }
+
   /** A list that the body must hold. */
   // biome-ignore lint/suspicious/noExplicitAny: the content is the handler's to know
   list(field: string): any[] {

@@ -35,6 +35,34 @@ test.each([
   expect([400, 404]).toContain(status);
 });
 
+const day = '2027-01-31';
+test.each([
+  ['POST', '/employee-loans', { type: 'pinjam', amount: 1000 }, /^type must be one of bon, payment/],
+  ['POST', '/attendance', { date: day, status: 'toString' }, /^status must be one of hadir/],
+  ['POST', '/door-to-door-locations', { name: 'Blok A' }, /^commissionAmount should not be empty/],
+  ['POST', '/capital', { type: 'hibah', amount: 1000, date: day }, /^type must be one of setoran/],
+  ['PUT', '/reviews/1/status', { status: 'hilang' }, /^status must be one of visible, hidden/],
+  ['POST', '/public/account-deletion', { name: 'Budi' }, /^email should not be empty/],
+  ['GET', '/shop/resolve', undefined, /^Toko tidak ditemukan/],
+])('%s %s with %o is refused for what is wrong in it', async (method, path, body, message) => {
+  const { ask } = await signIn(backend, 'pemilik');
+  expect(String((await ask(method, path, body)).body.message)).toMatch(message);
+});
+
+test('a count that still runs is refused as such', async () => {
+  const { ask } = await signIn(backend, 'pemilik');
+  const { id } = (await ask('POST', '/inventory/opname')).body.data;
+  const { status, body } = await ask('PUT', `/inventory/opname/${id}/reconcile`);
+  expect([status, body.message]).toEqual([409, 'Stock opname ini masih dihitung.']);
+});
+
+test('a conversation that was just started stands first', async () => {
+  const { ask } = await signIn(backend, 'pemilik');
+  const { id: customerId } = (await ask('POST', '/customers', { name: 'Fajar' })).body.data;
+  await ask('POST', '/chat', { customerId });
+  expect((await ask('GET', '/chat')).body.data[0].customerId).toBe(customerId);
+});
+
 test('lists search, sort and page', async () => {
   const { ask } = await signIn(backend, 'kedua');
   for (const name of ['Citra', 'Ali', 'Dodi', 'Budi', 'Zaki']) await ask('POST', '/customers', { name });

@@ -19,6 +19,8 @@ export interface RecordOptions {
   sorts?: Record<string, string>;
   /** Fields that may not be empty. */
   required?: string[];
+  /** Fields that hold one of these values. */
+  oneOf?: Record<string, readonly string[]>;
   /** Fields of which no two records may have the same value. */
   unique?: string[];
   /** Values of the fields that a new record leaves out. */
@@ -60,9 +62,9 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
       const isOther = shapeOf(value) && shapeOf(known[field]) && shapeOf(value) !== shapeOf(known[field]);
       if (isOther) throw new Refusal(400, [`${field} is malformed`]);
     }
-    for (const field of options.required ?? []) {
-      if (isEmpty(next[field])) throw new Refusal(400, [`${field} should not be empty`]);
-    }
+    const whole = call.with({ body: next });
+    whole.required(...(options.required ?? []));
+    for (const [field, values] of Object.entries(options.oneOf ?? {})) whole.oneOf(field, values);
     for (const field of options.unique ?? []) {
       const value = text(next[field]);
       const taken = (row: Row) => row.id !== old?.id && value !== '' && text(row[field]) === value;
@@ -171,8 +173,4 @@ export function positive(value: string | undefined, otherwise: number): number {
 
 function text(value: unknown): string {
   return value === undefined || value === null ? '' : String(value).trim().toLowerCase();
-}
-
-function isEmpty(value: unknown): boolean {
-  return text(value) === '';
 }

@@ -20,7 +20,7 @@ export function announcements(api: Api): void {
   });
   api.on('POST /platform/announcements', (call) => {
     const { title, body, targetType = 'all', targetStoreIds = [], action, scheduledAt } = call.body;
-    if (!title || !body) throw new Refusal(400, ['title should not be empty']);
+    call.required('title', 'body');
     if (targetType !== 'all' && !targetStoreIds.length) throw new Refusal(400, 'Pilih toko penerimanya.');
     if (action === 'schedule' && !(Date.parse(scheduledAt) > Date.now()))
       throw new Refusal(400, 'Pilih waktu yang akan datang.');

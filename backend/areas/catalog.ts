@@ -268,6 +268,7 @@ function variantTypes(api: Api): void {
   const variantType = (call: Call) => call.need('variant-types', call.params.id, 'Varian');
   api.on('POST /variant-types/:id/values', (call) => {
     const { id, values } = variantType(call);
+    call.required('value');
     const value = { id: randomUUID(), value: call.body.value };
     call.table('variant-types').update(id, { values: [...values, value] });
     return value;

@@ -19,13 +19,18 @@ const ANSWERS = [
 export function chat(api: Api): void {
   const need = (call: Call) => call.need('chats', call.params.id, 'Percakapan');
   const save = (call: Call, changes: Fields) => call.table('chats').update(need(call).id, changes);
-  const listed = ({ messages: _messages, ...row }: Row) => row;
+  const listed = ({ messages: _messages, movedAt: _moved, ...row }: Row) => row;
 
   api.on('GET /chat', (call) => {
     letCustomersAnswer(call);
-    return answerList(call.table('chats').all(), call, {
+    // One that was just started has no message yet.
+    const rows = call
+      .table('chats')
+      .all()
+      .map((row) => ({ ...row, movedAt: row.lastMessageAt || row.createdAt }));
+    return answerList(rows, call, {
       search: ['customerName', 'lastMessage'],
-      sort: 'lastMessageAt-desc',
+      sort: 'movedAt-desc',
       view: listed,
     });
   });

@@ -10,7 +10,12 @@ import { balanceSheet } from './statements.ts';
 
 /** Owner's capital, year-end closings, long-term loans and fixed assets. */
 export function equity(api: Api): void {
-  api.records('/capital', { label: 'Modal', search: ['description'], required: ['type', 'amount', 'date'] });
+  api.records('/capital', {
+    label: 'Modal',
+    search: ['description'],
+    required: ['amount', 'date'],
+    oneOf: { type: ['setoran', 'penarikan'] },
+  });
   api.on('GET /capital', (call) => answerList(ownersMoney(call), call, { search: ['description'] }));
   api.records('/assets', {
     label: 'Aset',

@@ -77,10 +77,10 @@ function cashBook(api: Api): void {
     call.need('kas-transactions', call.params.id, 'Transaksi kas'),
   );
   api.on('POST /kas-transactions', (call) => {
-    const { kasId, type, category, description, date, reference } = call.body;
+    const { kasId, category, description, date, reference } = call.body;
     const amount = positiveAmount(call.body.amount);
-    if (!['masuk', 'keluar'].includes(type)) throw new Refusal(400, ['type should not be empty']);
-    if (!description) throw new Refusal(400, ['description should not be empty']);
+    const type = call.oneOf('type', ['masuk', 'keluar']);
+    call.required('description');
     return moveCash(call, { kasId, type, category, description, date, reference, amount });
   });
 
@@ -129,7 +129,8 @@ function debts(api: Api): void {
     search: ['entityName'],
     filters: ['type', 'mode'],
     sorts: { name: 'entityName' },
-    required: ['type', 'entityName', 'amount'],
+    required: ['entityName', 'amount'],
+    oneOf: { type: ['hutang', 'piutang'] },
     defaults: { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null },
     reckoned: ['paidAmount'],
     prepare(fields, _call, old) {

@@ -76,11 +76,11 @@ export function kalpayDesk(api: Api): void {
     return null;
   });
   api.on('POST /platform/kalpay/adjustments', (call) => {
-    const { storeId, direction, note } = call.body;
+    const { storeId, note } = call.body;
+    const direction = call.oneOf('direction', ['in', 'out']);
     const amount = Number(call.body.amount);
     const store = call.platform('stores').need(storeId, 'Toko');
-    if (!Number.isInteger(amount) || amount <= 0 || !['in', 'out'].includes(direction))
-      throw new Refusal(400, 'Isi jumlah dan arahnya.');
+    if (!Number.isInteger(amount) || amount <= 0) throw new Refusal(400, 'Isi jumlahnya dalam rupiah bulat.');
     const entry = { category: 'adjustment', direction, refType: 'manual', refId: randomUUID() };
     book(call, store.id, { ...entry, amount, note: reasonIn(note) });
     log(

@@ -77,7 +77,7 @@ function menus(api: Api): void {
   api.records('/sppg/plan', {
     kind: 'sppgPlan',
     label: 'Jadwal',
-    required: ['date', 'menuId'],
+    required: ['date', 'menuId', 'targetPortions'],
     prepare: (fields, call) => {
       if (fields.menuId) menu(call, fields.menuId);
       return fields;
@@ -112,8 +112,8 @@ function production(api: Api): void {
   });
   api.on('POST /sppg/production', (call) => {
     const { menuId, portions, date, notes, cookStartAt } = call.body;
+    call.required('date');
     if (!isCount(portions)) throw new Refusal(400, 'Isi jumlah porsi.');
-    if (!date) throw new Refusal(400, ['date should not be empty']);
     const cooked = menuView(menu(call, menuId), call);
     const items = cooked.items.map(({ bahanId, qtyPerPortion }: Fields) => {
       const { name, stock, costPrice } = ingredient(call, bahanId);
@@ -161,8 +161,8 @@ function distribution(api: Api): void {
   });
   api.on('PUT /sppg/distribution/:id', (call) => {
     const row = call.need('sppgDistribution', call.params.id, 'Distribusi');
-    const { status, receivedBy, photoUrl } = call.body;
-    if (status !== 'delivered') throw new Refusal(400, ['status is malformed']);
+    const { receivedBy, photoUrl } = call.body;
+    const status = call.oneOf('status', ['delivered']);
     if (row.status === 'delivered') throw new Refusal(409, 'Porsi ini sudah ditandai terkirim.');
     const handover = { status, receivedBy, photoUrl, bastNo: nextNumber(call, 'SPPG') };
     return handedOut(call.table('sppgDistribution').update(row.id, handover), call);
@@ -177,7 +177,7 @@ function purchases(api: Api): void {
   api.on('GET /sppg/purchase', (call) => answerList(call.table('sppgPurchase').all(), call));
   api.on('POST /sppg/purchase', (call) => {
     const { supplierName, date, notes, kasId } = call.body;
-    if (!date) throw new Refusal(400, ['date should not be empty']);
+    call.required('date');
     const items = call.list('items').map(({ bahanId, qty, unit, price, expiredAt }: Fields) => {
       const { id, name, stock, costPrice } = ingredient(call, bahanId);
       if (!(qty > 0) || !(price >= 0)) throw new Refusal(400, `Isi jumlah dan harga ${name}.`);

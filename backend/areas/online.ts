@@ -61,7 +61,7 @@ function broadcasts(api: Api): void {
   );
   api.on('POST /store/broadcasts', (call) => {
     const { title, message, imageUrl = null, link = null } = call.body;
-    if (!title || !message) throw new Refusal(400, ['title should not be empty']);
+    call.required('title', 'message');
     return broadcast(
       call.table('broadcasts').insert({ title, message, imageUrl, link, resends: [], ...send(call) }),
     );
@@ -122,7 +122,9 @@ function reviews(api: Api): void {
     if (!String(replyText ?? '').trim()) throw new Refusal(400, 'Tulis balasannya dulu.');
     return review(call, { replyText, replyDate: new Date().toISOString() });
   });
-  api.on('PUT /reviews/:id/status', (call) => review(call, { status: call.body.status }));
+  api.on('PUT /reviews/:id/status', (call) =>
+    review(call, { status: call.oneOf('status', ['visible', 'hidden']) }),
+  );
 }
 
 /** The pictures at the top of a shop, of an online shop or of a marketplace. */

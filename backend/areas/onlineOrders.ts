@@ -107,7 +107,8 @@ export function onlineOrders(api: Api): void {
   });
   act('refund', [...sending, 'dikirim', 'selesai', 'batal'], 'Dana dikembalikan', (call, order) => {
     const left = order.amountPaid - order.refundedAmount;
-    const { amount = left, to } = call.body;
+    const { amount = left } = call.body;
+    const to = call.oneOf('to', ['saldo', 'manual']);
     if (!(amount > 0) || amount > left) throw new Refusal(400, 'Jumlah refund melebihi yang dibayar.');
     const refundedAmount = order.refundedAmount + amount;
     const isWhole = refundedAmount === order.total;

@@ -18,10 +18,10 @@ export function platform(api: Api): void {
   };
   api.on('GET /platform/admins', (call) => admins(call).map(admin));
   api.on('POST /platform/admins', (call) => {
-    const { name, email, role: kind } = call.body;
-    if (!name || !email) throw new Refusal(400, ['name should not be empty']);
+    const { name, email } = call.body;
+    call.required('name', 'email');
     if (!isEmail(email)) throw new Refusal(400, ['email must be an email']);
-    if (!Object.hasOwn(OPERATOR_KINDS, kind)) throw new Refusal(400, 'Pilih peran admin.');
+    const kind = call.oneOf('role', Object.keys(OPERATOR_KINDS));
     if (findUser(call.db, email)) throw new Refusal(409, 'Email sudah dipakai akun lain.');
     const password = randomBytes(6).toString('base64url');
     api.log(`Password of ${email}: ${password}`);
@@ -38,8 +38,7 @@ export function platform(api: Api): void {
   };
   api.on('PUT /platform/admins/:id', (call) => {
     const { id, name } = other(call);
-    const { status } = call.body;
-    if (!['active', 'inactive'].includes(status)) throw new Refusal(400, 'Pilih status admin.');
+    const status = call.oneOf('status', ['active', 'inactive']);
     log(call, 'admin', status === 'active' ? 'Mengaktifkan admin' : 'Menonaktifkan admin', name);
     return admin(call.platform('users').update(id, { status }));
   });

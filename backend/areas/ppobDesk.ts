@@ -149,10 +149,8 @@ function held(api: Api): void {
           ? 'Transaksi ini sudah ditandai terkirim, token toko tetap terpotong.'
           : 'Transaksi ini sudah ditandai gagal, token kembali ke toko.',
       );
-    const { outcome } = call.body;
     const note = reasonIn(call.body.note);
-    if (!['success', 'failed'].includes(outcome)) throw new Refusal(400, 'Pilih hasilnya dulu.');
-    const isSent = outcome === 'success';
+    const isSent = call.oneOf('outcome', ['success', 'failed']) === 'success';
     if (!isSent)
       moveCredit(call.db, table.scope, {
         type: 'in',

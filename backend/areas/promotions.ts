@@ -5,7 +5,8 @@ import { Refusal } from '../call.ts';
 export function promotions(api: Api): void {
   api.records('/discounts', {
     label: 'Diskon',
-    required: ['name', 'type', 'value'],
+    required: ['name', 'value'],
+    oneOf: { type: ['percent', 'nominal'] },
     defaults: { status: 'active', scope: 'all', scopeIds: [], minPurchase: 0, maxDiscount: null },
     view: (row) => ({ ...row, isActive: row.status === 'active' }),
     prepare: (fields) => {
@@ -52,6 +53,7 @@ export function promotions(api: Api): void {
   });
   api.on('PATCH /price-rules/:id/toggle', (call) => {
     const rule = call.need('price-rules', call.params.id, 'Aturan harga');
+    call.required('enabled');
     return call.table('price-rules').update(rule.id, { enabled: call.body.enabled });
   });
   api.on('GET /price-rules/config', (call) => ({

@@ -43,8 +43,7 @@ export function repair(api: Api): void {
     );
     const technician = technicians(call).find((one) => one.id === fields.employeeId);
     if (!technician) throw new Refusal(400, 'Pilih teknisi.');
-    for (const field of ['customerName', 'deviceInfo'])
-      if (!fields[field]) throw new Refusal(400, [`${field} should not be empty`]);
+    call.required('customerName', 'deviceInfo');
     const chargeAmount = positiveAmount(call.body.chargeAmount);
     const costAmount = Number(call.body.costAmount ?? 0);
     if (!(costAmount >= 0)) throw new Refusal(400, ['costAmount must not be less than 0']);

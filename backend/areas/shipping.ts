@@ -89,6 +89,7 @@ export function shipping(api: Api): void {
   });
   api.on('POST /shipping/calculate', (call) => {
     const { shipperDestinationId, receiverDestinationId, weight } = call.body;
+    call.required('weight');
     const [from, to] = [shipperDestinationId, receiverDestinationId].map((id) =>
       PLACES.find((place) => place.id === String(id)),
     );

@@ -177,7 +177,7 @@ function registration(api: Api): void {
   api.open('POST /auth/register', (call) => {
     const sent = call.texts('ownerName', 'email', 'password', 'storeName', 'phone', 'clientId');
     const { ownerName, email, password, storeName, phone, clientId = 'official' } = sent;
-    if (!ownerName || !email || !storeName) throw new Refusal(400, ['ownerName should not be empty']);
+    call.required('ownerName', 'email', 'storeName');
     if (!isEmail(email)) throw new Refusal(400, ['email must be an email']);
     if (findUser(call.db, email) || (phone && findUser(call.db, phone))) {
       throw new Refusal(409, 'Email atau nomor HP sudah terdaftar.');
@@ -198,8 +198,9 @@ function ownAccount(api: Api): void {
   api.on('GET /users/me', (call) => currentUser(call.db, call.session));
 
   api.on('PUT /users/me', (call) => {
-    const { name, phone, email } = { ...call.user, ...call.texts('name', 'phone', 'email') };
-    if (!name) throw new Refusal(400, ['name should not be empty']);
+    const fields = { ...call.user, ...call.texts('name', 'phone', 'email') };
+    call.with({ body: fields }).required('name');
+    const { name, phone, email } = fields;
     if (email && !isEmail(email)) throw new Refusal(400, ['email must be an email']);
     const taken = [email, phone].some(
       (one) => one && (findUser(call.db, one)?.id ?? call.user.id) !== call.user.id,

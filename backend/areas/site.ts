@@ -23,7 +23,7 @@ export function site(api: Api): void {
   api.on('GET /report-issue', (call) => call.table('issues').all().toReversed());
   api.on('POST /report-issue', (call) => {
     const { title, description, issueType = 'Bug', priority = 'Medium', attachments = [] } = call.body;
-    if (!title) throw new Refusal(400, ['title should not be empty']);
+    call.required('title');
     const count = call.db.tablesOf('issues').reduce((sum, table) => sum + table.all().length, 0);
     const taskKey = `KAL-${101 + count}`;
     return call.table('issues').insert({
@@ -40,7 +40,7 @@ export function site(api: Api): void {
 
   api.open('POST /public/account-deletion', (call) => {
     const request = call.texts('name', 'email', 'phone', 'reason', 'app');
-    if (!request.name || !request.email) throw new Refusal(400, ['name should not be empty']);
+    call.required('name', 'email');
     const requestId = `DEL-${randomBytes(4).toString('hex').toUpperCase()}`;
     call.db.table('deletionRequests').insert({ ...request, requestId });
     return { requestId };
@@ -50,9 +50,9 @@ export function site(api: Api): void {
   api.open('GET /shop/resolve', (call) => {
     const { host } = call.query;
     if (host === OFFICIAL_SHOP.host) return { slug: OFFICIAL_SHOP.slug };
-    return {
-      slug: shopWhere(call, (one) => [one.customDomain, `${one.slug}.localhost`].includes(host)).slug,
-    };
+    const isIts = ({ customDomain, slug }: Row) =>
+      Boolean(host) && [customDomain, `${slug}.localhost`].includes(host);
+    return { slug: shopWhere(call, isIts).slug };
   });
   api.open('GET /shop/:slug/products', (call) => {
     const { slug } = call.params;

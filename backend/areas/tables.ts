@@ -1,5 +1,4 @@
 import type { Api } from '../api.ts';
-import { Refusal } from '../call.ts';
 
 /** Restaurant tables. */
 export function tables(api: Api): void {
@@ -20,9 +19,7 @@ export function tables(api: Api): void {
     },
   });
   api.on('PUT /tables/:id/status', (call) => {
-    const { status } = call.body;
-    if (!['available', 'occupied', 'reserved', 'closed'].includes(status))
-      throw new Refusal(400, 'Status tidak dikenal.');
+    const status = call.oneOf('status', ['available', 'occupied', 'reserved', 'closed']);
     return call.table('tables').update(call.need('tables', call.params.id, 'Meja').id, { status });
   });
 }

@@ -140,7 +140,13 @@ export class Explorer {
           body[name] = renamed(body[name]);
         continue;
       }
-      const missing = /^(\w+) should not be empty/.exec(String(outcome.refusal?.messages))?.slice(1) ?? [];
+      const refusal = String(outcome.refusal?.messages);
+      const [, choice, first] = /^(\w+) must be one of (\w+)/.exec(refusal) ?? [];
+      if (choice) {
+        body[choice] = first;
+        continue;
+      }
+      const missing = /^(\w+) should not be empty/.exec(refusal)?.slice(1) ?? [];
       const wanted = [...outcome.body, ...(outcome.takesAll ? recordFields : []), ...missing];
       const more = wanted.filter((name) => !(name in body) && !OWN_FIELD.test(name));
       if (more.length === 0 || method === 'GET' || method === 'DELETE') return { body, outcome };

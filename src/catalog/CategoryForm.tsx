@@ -34,7 +34,7 @@ const TEXTS = {
 interface CategoryFormProps {
   /** The one to change; a new one without it. */
   category?: Pick<Category, 'id' | 'name' | 'parentId'>;
-  /** Those of both levels. */
+  /** The categories of both levels. */
   categories: readonly Pick<Category, 'id' | 'name' | 'parentId'>[];
   /** Where a new one is to stand. */
   parentId?: string;

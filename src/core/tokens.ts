@@ -40,9 +40,9 @@ function writeTokenCookie(token: string | null) {
   writeCookie('accessToken', token, isBrief ? undefined : 2592000);
 }
 
-/** Those who don't want to be remembered: their sign-in ends with the browser. */
+/** The ids of users who don't want to be remembered: their sign-in ends with the browser. */
 const BRIEF_KEY = 'kalvoro_brief_users';
-/** There as long as the browser is open. */
+/** A cookie that lasts as long as the browser is open. */
 const OPEN_MARK = 'kalvoroOpen';
 
 const briefUsers = () => readStoredJson<string[]>(BRIEF_KEY) ?? [];

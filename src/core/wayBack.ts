@@ -3,7 +3,7 @@ import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 
 interface WayBack {
   path: string;
-  /** Nobody in particular opened a link without a session. */
+  /** Who was signed in; missing when a link was opened without a session. */
   userId?: string;
 }
 

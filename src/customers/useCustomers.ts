@@ -51,7 +51,7 @@ const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
   }),
 };
 
-/** Those of some customers whom a search and its filters find. */
+/** Searches and filters customers as the backend would. */
 export function matchingCustomers(customers: Customer[], asked: CustomerListParams): Customer[] {
   return arrangeRows(customers, CUSTOMERS, { search: customerSearch(asked.search), filters: asked });
 }
@@ -87,7 +87,7 @@ interface CustomersOptions {
   step?: number;
   /** The status that is shown first. */
   status?: string;
-  /** It grows at every width. */
+  /** The list grows while it is scrolled, on wide screens too. */
   isPicker?: boolean;
 }
 

@@ -15,7 +15,7 @@ export function usePayingAccount(amount: number, isOut = false, kept?: PickedAcc
   const accounts = useReadBefore(isOut, kas.accounts).filter(({ status }) => status === 'active');
   const own = useState('');
   const [picked, pick] = kept ?? own;
-  // One that was switched off since then pays nothing more.
+  // The picked account may have been switched off since.
   const account =
     accounts.find(({ id }) => id === picked) ?? accounts.find(({ isDefault }) => isDefault) ?? accounts[0];
   return {

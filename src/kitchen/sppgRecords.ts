@@ -142,7 +142,7 @@ export interface SppgQcLog {
   production?: { menu?: { name?: string } } | null;
 }
 
-/** A kept sample is another matter. */
+/** Whether the food may go out. The kept sample doesn't decide it. */
 export const hasPassed = ({ temperatureOk, hygieneOk, physicalOk }: SppgQcLog) =>
   temperatureOk && hygieneOk && physicalOk;
 

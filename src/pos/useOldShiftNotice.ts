@@ -19,10 +19,10 @@ const TEXTS = {
 
 /** Who sells past midnight is still in the same shift. */
 const NIGHT_MS = 12 * 60 * 60_000;
-/** It lies over the search. */
+/** No longer, as the notice covers the search. */
 const SHOWN_MS = 8000;
 
-/** Once for each start of the app: who goes on selling has heard it. */
+/** The shifts that the notice was shown for since the app started: each is named once. */
 const told = new Set<string>();
 
 /** Yesterday's shift, which nobody closed, would count two days' money together. */

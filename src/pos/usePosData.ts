@@ -49,7 +49,7 @@ export function usePosData() {
     },
     /** The customer's level prices the lines; null is a guest. */
     chooseCustomer(customer: SaleCustomer | null) {
-      // It may be found late.
+      // The customer may be read late: the sale is taken as it is by then.
       const { cart, delivery } = liveSale();
       const booked = deliveryFor(delivery, cart.customerId, customer?.id);
       if (booked !== delivery) {

@@ -72,7 +72,7 @@ export function useShelf() {
 
   const products = productQuery.data ?? NO_PRODUCTS;
   const bundles = bundleQuery.data ?? NO_BUNDLES;
-  /** Those whose member prices follow from the margin. */
+  /** The customer levels whose prices follow from the margin. */
   const levels = useMemo(
     () => allLevels.filter(({ marginDiscountPct }) => marginDiscountPct !== null),
     [allLevels],

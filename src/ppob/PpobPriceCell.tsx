@@ -22,7 +22,7 @@ export function PpobPriceCell({ product, field, save, ...cell }: PpobPriceCellPr
       value={product[field]}
       cost={product.cost}
       onCommit={(amount) => {
-        // Nothing earned is a margin; no price at all is none.
+        // An emptied margin means 0. An emptied price is a slip.
         if (amount === null && field === 'price') return false;
         const next = amount ?? 0;
         return next !== product[field] && save({ id: product.id, body: { [field]: next } });

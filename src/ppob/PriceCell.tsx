@@ -46,7 +46,7 @@ export function PriceCell({ product: { id, name }, field, value, cost, onCommit,
         className={cn(
           cell.className,
           isBelowCost && 'text-danger',
-          // Both lines fit into a table's row.
+          // Lower, so that the warning below it fits into the row too.
           saysSo && cell.place && 'h-6',
         )}
       />

@@ -26,7 +26,7 @@ export function groupChoices<Row>(levels: GroupLevel<Row>[], rows: Row[], chosen
   });
 }
 
-/** Another group above takes back what was chosen below it. */
+/** Choosing a group clears what was chosen on the levels below it. */
 export function withoutLowerGroups<Row>(levels: GroupLevel<Row>[], changed: Chosen): Record<string, string> {
   const first = levels.findIndex(({ key }) => key in changed);
   if (first < 0) return changed;

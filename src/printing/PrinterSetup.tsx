@@ -30,7 +30,7 @@ const TEXTS = {
 export function PrinterSetup() {
   const t = useT(TEXTS);
   const isPhone = isNativePrint();
-  /** Another SDK starts the search anew. */
+  /** Counts up with each choice of an SDK, which starts the search anew. */
   const [search, setSearch] = useState(0);
   return (
     <>

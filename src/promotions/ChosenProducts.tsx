@@ -36,7 +36,7 @@ export function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsPro
   const t = useT(TEXTS);
   const [isPicking, setPicking] = useState(false);
   const [picked, setPicked] = useState<Record<string, string>>({});
-  // Those that the record came with; picked ones bring their name along.
+  // The products that the record came with: their names are still to be read.
   const [unnamed] = useState(ids);
   const { nameOf } = useProductNames(unnamed);
 

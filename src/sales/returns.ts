@@ -98,7 +98,7 @@ const distance = (line: { price: number }, item: { price: number }) => Math.abs(
 
 interface Returnable {
   lines: ReturnableLine[];
-  /** Some of the sale can only come back with all of it. */
+  /** The sale also has lines, such as packages, that only a refund of the whole sale gives back. */
   hasOthers: boolean;
 }
 

@@ -9,7 +9,7 @@ export interface LastScan {
   time: number;
 }
 
-/** Whether a code is the one that was just taken, still before the camera. */
+/** Whether to pass a code over: an empty one, and the one just taken that is still before the camera. */
 export const isRepeat = (last: LastScan | undefined, code: string, now: number) =>
   normalCode(code) === '' ||
   (last !== undefined && last.code === normalCode(code) && now - last.time < SAME_CODE_PAUSE_MS);

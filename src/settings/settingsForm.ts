@@ -41,7 +41,7 @@ const FIELDS: Partial<Record<SettingsTabKey, Field[]>> = {
   keamanan: ['requirePinPos', 'requireShift'],
 };
 
-/** These go together, whichever of them is saved. */
+/** The fields of these tabs go with every save but the one of the tab `toko`. */
 const SHARED: SettingsTabKey[] = ['pajak', 'printer', 'keamanan'];
 
 export function settingsFormOf(

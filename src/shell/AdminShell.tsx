@@ -62,7 +62,7 @@ export default function AdminShell() {
   useEffect(() => {
     if (wide) Sidebar.preload();
   }, [wide]);
-  // These must open without a network too.
+  // Loaded ahead, so that they also open without a network.
   useEffect(() => {
     const timer = setTimeout(() => {
       for (const part of [AccountPanel, NotificationPanel, FullMenu, OfflineGate]) part.preload();

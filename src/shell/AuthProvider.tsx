@@ -83,7 +83,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       })
       .catch((failure) => {
         if (left) return;
-        // Another tab changed it meanwhile, and this one asked in vain.
+        // Another tab has replaced the session meanwhile, so the answer was for the old one.
         if (isOtherSession() && !isGoing()) return location.reload();
         setAccounts(listAccounts());
         setSession({ ...SIGNED_OUT, refusal: isRefusal(failure) ? failure.message : undefined });
@@ -156,7 +156,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
       async refreshUser() {
         const user = await readUser(askUser);
-        // Then the page starts anew for that one.
+        // Another account is signed in by now: the page starts anew for it.
         if (isOtherSession()) return;
         keepForStart('me', user);
         const isSame = JSON.stringify(user) === JSON.stringify(current.current.user);

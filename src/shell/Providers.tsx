@@ -13,7 +13,7 @@ import { Toaster } from '#ui/overlays/Toaster.tsx';
 
 const AGAIN_AFTER_MS = 15_000;
 
-/** It also sends what waits on the device, so it is asked for until it comes. */
+/** Tried until it succeeds, since this part also sends what waits on the device. */
 async function loadAfterStart(): Promise<{ default: ComponentType }> {
   try {
     return await import('#shell/AfterStart.tsx');

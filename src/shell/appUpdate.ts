@@ -47,7 +47,7 @@ const PENDING_VERSION = 'kalpos_ota_pending_version';
 const PENDING_BUNDLE = 'kalpos_ota_pending_bundle';
 
 interface PendingBundle extends Bundle {
-  /** It has been started. Where another version runs afterwards, this one is broken. */
+  /** The bundle has been started. If another version runs afterwards, this one is broken. */
   tried?: boolean;
 }
 

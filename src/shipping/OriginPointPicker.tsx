@@ -94,7 +94,7 @@ export function OriginPointPicker({
       {children}
       {isOpen && !isLocked && (
         <PointChooser
-          // Another area is looked for anew, until a point is chosen.
+          // Until a point is chosen, the map starts anew with each other area.
           key={start ? 'chosen' : area}
           start={start}
           area={area}

@@ -63,7 +63,7 @@ export function useAskedPrice<Question, Price>(
   }
 
   return {
-    // Another answer than the one that was asked for last would pass for it.
+    // After a failure this is still the answer to an earlier question.
     data: error ? undefined : data,
     isFetching,
     change,

@@ -42,7 +42,7 @@ export function Button({
   );
 }
 
-/** Neither sends its form nor presses the row around it. */
+/** Keeps a press from sending the form, and from reaching the row around the button. */
 function takeNoPress(event: MouseEvent) {
   event.preventDefault();
   event.stopPropagation();

@@ -64,7 +64,7 @@ export function lazyPart<Props extends object>(
         setLate(false);
       };
       void show();
-      // Nobody has to leave the payment and come back for it.
+      // Loads by itself then: nobody has to leave the payment and come back for it.
       addEventListener('online', show);
       return () => removeEventListener('online', show);
     }, [isWanted, isReady]);

@@ -49,7 +49,7 @@ interface VariantFieldsProps {
   entry: VariantFormValues;
   onChange: (changed: Partial<VariantFormValues>) => void;
   offer: VariantOffer;
-  /** They are those of several variants: an empty one leaves what each has. */
+  /** Edits several variants at once: a field left empty changes none of them. */
   isBulk?: boolean;
   /** Further fields, before the special prices. */
   children?: ReactNode;

@@ -90,7 +90,7 @@ function changedLists(entries: ProductEntries, entry: VariantFormValues, stored?
   return lists;
 }
 
-/** Its own, or one made of its values. */
+/** The code that was typed for a variant, or one made of its values. */
 const codeOf = ({ sku }: VariantFormValues, { values }: Combination) =>
   sku.trim() || values.map(({ value }) => value).join('-');
 
@@ -109,7 +109,7 @@ function newVariant(entry: VariantFormValues, combination: Combination): Variant
 function changedFields(entry: VariantFormValues, combination: Combination, stored: ProductVariant) {
   const body: VariantInput = {};
   const code = codeOf(entry, combination);
-  // One that never had a code gets none by itself.
+  // A stored variant without a code gets one only when one is typed.
   if (code !== stored.sku && (entry.sku.trim() || stored.sku)) body.sku = code;
   // 0 takes a price away: the product's own applies again.
   for (const field of AMOUNTS) if (entry[field] !== (stored[field] ?? 0)) body[field] = entry[field];

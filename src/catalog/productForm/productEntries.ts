@@ -66,7 +66,7 @@ export function productEntriesOf(product?: Product): ProductEntries {
     price: Number(tier.price),
     levelPrices: tier.levelPrices ?? {},
   }));
-  // Those of the product hold for each variant without any.
+  // The product's own tiers hold for each variant that has none.
   const usedTiers = [
     ...variants.tiers.map((row) => ({
       ...row,

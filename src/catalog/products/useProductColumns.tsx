@@ -80,7 +80,7 @@ export function useProductColumns(
   const setOnline = writes.setOnline.mutate;
   const navigate = useNavigate();
   const onEdit = (id: string) => void navigate(editPath(id));
-  // There before the rows are; a phone's cards have no cells.
+  // Loaded while the rows are being read. Phones show cards, which need no cells.
   const isWide = useMinWidth('md');
   useEffect(() => {
     if (isWide) ComboCell.preload();

@@ -65,7 +65,7 @@ export function AssetFormModal({ asset, onSave, onClose }: AssetFormModalProps) 
   function problem() {
     if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
     if (usefulLife < 1) return { field: 'usefulLife', text: t('masaHarus') };
-    // It would gain in value each month.
+    // Otherwise the asset would gain in value each month.
     if (form.salvageValue > form.cost) return { field: 'salvageValue', text: t('sisaTerlaluBesar') };
     return undefined;
   }

@@ -155,7 +155,7 @@ function HolderFields({ type, value, onChange }: HolderFieldsProps) {
           options={holders.map(({ code, name }) => ({ id: code, name }))}
           value={holders.find(({ name }) => name === value.bankName)?.code}
           onChange={(code) => onChange({ bankName: holders.find((one) => one.code === code)?.name ?? '' })}
-          // Other screens take names that stand in no list.
+          // An account made on another screen may have a bank that isn't in this list.
           placeholder={value.bankName || t(`pilih${kind}`)}
         />
       </FormField>

@@ -97,7 +97,7 @@ export function PurchaseForm({ onClose }: { onClose: () => void }) {
   );
 
   function problem() {
-    // It is in the total, and would be missing in the books.
+    // A price without an ingredient counts in the total, but would not be sent.
     if (lines.some(({ bahanId, price }) => !bahanId && price > 0))
       return { field: 'items', text: t('bahanWajib') };
     if (items.length === 0) return { field: 'items', text: t('itemWajib') };

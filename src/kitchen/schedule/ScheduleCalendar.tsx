@@ -18,7 +18,7 @@ interface ScheduleCalendarProps {
   month: string;
   today: string;
   plans: Map<string, SppgPlan[]>;
-  /** Its plans are on their way. */
+  /** Another month was chosen, and its plans are being read. */
   isChanging: boolean;
   onAdd: (day: string) => void;
   onEdit: (plan: SppgPlan) => void;

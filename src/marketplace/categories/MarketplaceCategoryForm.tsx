@@ -52,7 +52,7 @@ interface MarketplaceCategoryFormProps {
   category?: MarketplaceCategory;
   /** Where a new one is to stand. */
   parentId?: string;
-  /** Those of the upper level. */
+  /** The categories that a new one can stand under. */
   tops: MarketplaceCategory[];
   onSave: (body: MarketplaceCategoryInput) => Promise<unknown>;
   onClose: () => void;

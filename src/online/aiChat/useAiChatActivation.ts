@@ -31,7 +31,7 @@ export function useAiChatActivation() {
     // Whoever sells by now must not be led away from the till.
     if (!isOpen.current) return;
     const address = webAddress(link?.url);
-    // It stays busy until the window has left.
+    // `isRunning` stays true until the browser has left this page.
     if (address) {
       hasLeft.current = true;
       return location.assign(address);

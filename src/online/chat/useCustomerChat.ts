@@ -23,7 +23,7 @@ interface SentMessage {
   /** Of the conversation. */
   id: string;
   text: string;
-  /** It comes after so many others. */
+  /** How many messages the conversation had when this one was sent. */
   after: number;
 }
 

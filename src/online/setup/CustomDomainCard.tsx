@@ -64,7 +64,7 @@ export function CustomDomainCard({ value, saved, type }: CustomDomainState) {
     async (customDomain: string | null) => {
       await storeSettingsApi.updateProfile({ customDomain });
       showProfile({ customDomain });
-      // It also tells until when the domain stays.
+      // The profile also tells until when the new domain can't be changed.
       void queryClient.invalidateQueries({ queryKey: STORE_PROFILE_KEY });
       type(undefined);
       toast.success(customDomain ? t('diperbarui', { domain: customDomain }) : t('dihapus'));

@@ -7,7 +7,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 export const brandOf = ({ client, clientId }: CommissionWithdrawal) => client?.name || clientId;
 export const domainOf = ({ client, clientId }: CommissionWithdrawal) => client?.domain || clientId;
 
-/** Nobody waits for money behind the pages of those who have it. */
+/** What is still to be paid stands first. */
 const WAITING_FIRST = {
   newest: (one: CommissionWithdrawal, other: CommissionWithdrawal) =>
     Number(isWaiting(other)) - Number(isWaiting(one)),

@@ -41,7 +41,7 @@ async function isBillTaken(): Promise<boolean> {
   const late = new Promise<undefined>((resolve) => setTimeout(resolve, CHECK_WITHIN_MS));
   const bills = await Promise.race([heldBillsApi.list().catch(() => undefined), late]);
   if (!bills) return false;
-  // Its successor may be our own, saved without an answer.
+  // This till may have replaced the bill itself, by a save whose answer it still waits for.
   const isChanged = bills.some(({ replaces }) => replaces === billId);
   return isChanged ? !isSaving : !bills.some(({ id }) => id === billId);
 }

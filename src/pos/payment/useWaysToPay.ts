@@ -55,7 +55,7 @@ export function useWaysToPay(options: WaysToPayOptions) {
     if (cart.items.length === 0 || bills.refusesNow()) return false;
     if (shortage) {
       toast.error(shortage, { id: 'shortage' });
-      // It may have been filled up meanwhile.
+      // The stock may have been filled up meanwhile.
       sale.catalog.readAgain();
       return false;
     }

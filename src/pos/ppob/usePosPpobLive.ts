@@ -14,7 +14,7 @@ export function usePosPpobLive(orderId: string | undefined, first: PpobTransacti
     queryFn: () => posApi.getOrder(orderId!),
     enabled: Boolean(orderId && first && !isPpobFinal(first)),
     staleTime: 0,
-    // Its functions hold on to the catalogue of their sale.
+    // A kept query would hold the sale's whole catalogue in memory.
     gcTime: 0,
     refetchInterval: ({ state }) => {
       const ppob = ppobOf(state.data);

@@ -51,7 +51,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
   }
 
   return {
-    /** Another cart takes this one's place: the payment that was begun is not its own. */
+    /** Puts another cart in this one's place, and ends the payment that was begun for this one. */
     replaceCart: (replace: () => void) =>
       add(() => {
         checkout.showCart();

@@ -38,7 +38,7 @@ const timeOf = (value: string | null) => (value && formatDate(value, 'id', 'dayT
 interface PpobChannelCardProps {
   channel: PpobChannel;
   writes: Pick<ReturnType<typeof usePpobChannels>, 'update' | 'resetBreaker' | 'mutating'>;
-  /** Its stop touches every store. */
+  /** Asks before it stops the route, since that touches every store. */
   onStop: () => void;
   onRemove: () => void;
 }

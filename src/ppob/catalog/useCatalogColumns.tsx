@@ -49,7 +49,7 @@ interface CatalogGrid {
 /** The catalogue as a grid. Everything in `grid` has to stay the same between two drawings. */
 export function useCatalogColumns(grid: CatalogGrid): ListColumn<PpobCatalogRow>[] {
   const t = useT(TEXTS);
-  // There before the rows are.
+  // Loaded while the rows are being read.
   useEffect(preloadCells, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
   return useMemo(() => columnsOf(grid, t), Object.values(grid));

@@ -45,7 +45,7 @@ interface DefaultProductGrid {
 /** The stores' products as a grid, with a price for each supplier route. */
 export function useDefaultProductColumns(grid: DefaultProductGrid): ListColumn<PpobDefaultProduct>[] {
   const t = useT(TEXTS);
-  // There before the rows are.
+  // Loaded while the rows are being read.
   useEffect(preloadCells, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
   return useMemo(() => columnsOf(grid, t), Object.values(grid));

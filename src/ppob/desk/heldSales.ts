@@ -11,7 +11,7 @@ export interface PpobTransaction {
   storeName?: string | null;
   /** The tokens that the store paid for it. */
   sellPrice: number;
-  /** Those tokens wait for the outcome. */
+  /** These tokens are held back until the outcome is known. */
   held: boolean;
   message?: string | null;
   usedProviderSlug?: string | null;

@@ -22,7 +22,7 @@ export function ProductsPanel({ period }: { period: Period }) {
       name="products"
       report={products}
       figures={(rows) => {
-        // There may be more than came, so the sums are not those of the shop.
+        // The report stops at so many products, so these may not be the sums of the whole shop.
         const note = rows.length >= MOST_PRODUCTS && t('produkTeratas', { n: rows.length });
         const sold = formatNumber(sumOf(rows, (row) => row.qtySold));
         return [

@@ -40,7 +40,7 @@ export default function FinancialReportsPage() {
         </span>
       </p>
       {tab === 'neraca' ? (
-        // It tells how the store stands now.
+        // The balance sheet has no period: it tells how the store stands now.
         <p className="flex min-h-11 items-center text-ink-soft">
           {asOf && `${t('perTanggal')} ${formatDate(asOf, lang) || asOf}`}
         </p>

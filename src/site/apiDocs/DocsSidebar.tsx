@@ -17,7 +17,7 @@ const rowClass =
   'flex min-h-10 w-full items-center gap-2 rounded-control px-3 text-left hover:bg-accent-soft max-md:min-h-11';
 
 interface DocsSidebarProps {
-  /** Those that the query leaves. */
+  /** The groups with the endpoints that match the query. */
   groups: ApiDocGroup[];
   query: string;
   onQuery: (query: string) => void;

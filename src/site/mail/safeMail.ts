@@ -1,5 +1,5 @@
-/** They ask for something as soon as they are read, or change where the rest leads. */
-const RESTLESS = 'script, link, meta, base, iframe, frame, object, embed, form, audio, video, svg image';
+/** Elements that run, load something by themselves, or change where links lead. */
+const UNSAFE_PARTS = 'script, link, meta, base, iframe, frame, object, embed, form, audio, video, svg image';
 
 const POLICY = "default-src 'none'; img-src data:; style-src 'unsafe-inline'";
 
@@ -12,7 +12,7 @@ const STYLE =
  */
 export function safeMail(html: string): string {
   const mail = new DOMParser().parseFromString(html, 'text/html');
-  for (const part of mail.querySelectorAll(RESTLESS)) part.remove();
+  for (const part of mail.querySelectorAll(UNSAFE_PARTS)) part.remove();
   for (const picture of mail.querySelectorAll('img')) {
     if (!picture.src.startsWith('data:')) picture.replaceWith(picture.alt);
     else picture.removeAttribute('srcset');

@@ -52,7 +52,7 @@ type Sale = Pick<
 export interface CashBooks {
   accounts: Pick<KasAccount, 'id' | 'type' | 'isDefault'>[];
   movements: DrawerMovement[];
-  /** Then every movement is this outlet's. */
+  /** The store has no other outlet, so every movement is this one's. */
   isOnlyOutlet: boolean;
 }
 
@@ -78,7 +78,7 @@ function isCash(sale: Sale): boolean {
   return ['tunai', 'cod'].includes(key) || (key === 'kredit' && sale.kasAccount?.type === 'tunai');
 }
 
-/** Then its debt was paid later, and what is given back of that leaves like any other money. */
+/** Whether nothing was paid at the sale: the debt came in later, by a movement of its own. */
 const cameUnpaid = (sale: Sale) =>
   paymentLabel(sale).key === 'kredit' && !sale.kasAccount && !sale.kasAccountId;
 

@@ -26,7 +26,7 @@ export interface TableRowsProps<Row> {
 }
 
 export const cellClass = 'px-3 first:pl-5 last:pr-5 min-[1440px]:px-4';
-/** Its rows' background covers what scrolls beneath. */
+/** For a column that stays while the others scroll beneath it: it takes the row's background. */
 export const stayClass = 'sticky left-0 z-1 bg-inherit';
 
 /** So many plain rows are drawn at once: deferred, they would come a whole drawing later. */

@@ -70,7 +70,7 @@ export interface PagedListState<Row, Filter extends string = string, Answer = un
   total: number;
   /** All rows that were found, on every page, where one answer holds them. */
   found: Row[];
-  /** That answer's rows, whatever is searched and filtered; undefined until they are there. */
+  /** Every row of that answer, before search and filters; undefined until it is there. */
   all: Row[] | undefined;
   /** The answer itself, with the figures that come beside its rows. */
   answer: Answer | undefined;
@@ -197,7 +197,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     shown: step,
   });
   const [typed, setTyped] = useState(asked.search);
-  /** Other rows are shown from the first one on. */
+  /** Asks for other rows, which are shown from the first one on. */
   const ask = useCallback(
     (change: (before: typeof asked) => Partial<typeof asked>) =>
       setAsked((before) => ({ ...before, ...change(before), page: 1, shown: step })),
@@ -211,7 +211,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     return () => clearTimeout(timer);
   }, [typed, asked.search, ask, isPicker]);
 
-  // Another kind of rows, as a tab chooses it, is shown from the first one on too.
+  // The caller may change its key, as a tab does: those rows are shown from the first one on too.
   const name = JSON.stringify(place);
   const [namedBefore, setNamedBefore] = useState(name);
   if (name !== namedBefore) {

@@ -59,7 +59,7 @@ export function DetailPanel({ isOpen, onClose, title, subtitle, children, footer
         {children}
       </div>
       {footer && (
-        // Its steps may be none by now.
+        // Hidden while the record has no steps left.
         <footer className="shrink-0 border-t border-line px-4 py-3 has-[>:only-child:empty]:hidden md:px-5">
           {footer}
         </footer>

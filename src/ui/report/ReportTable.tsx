@@ -28,7 +28,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: Rep
     isWatching: drawn < rows.length,
     count: drawn,
   });
-  // Nobody scrolls on paper.
+  // On paper nobody can scroll: all rows are drawn.
   useEffect(() => {
     const drawAll = () => flushSync(() => setDrawn(Number.POSITIVE_INFINITY));
     addEventListener('beforeprint', drawAll);

@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { Refusal, type Session } from './call.ts';
 import type { Database, Row } from './database.ts';
 
@@ -93,9 +94,8 @@ export function hashPassword(password: string, salt = randomBytes(16).toString('
 
 /** The hash of a password that a user chose, if it is long enough. */
 export function newPasswordHash(password: unknown): string {
-  if (String(password ?? '').length < 6) {
-    throw new Refusal(400, ['password must be longer than or equal to 6 characters']);
-  }
+  if (String(password ?? '').length < SHORTEST_PASSWORD)
+    throw new Refusal(400, [`password must be longer than or equal to ${SHORTEST_PASSWORD} characters`]);
   return hashPassword(String(password));
 }
 

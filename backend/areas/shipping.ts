@@ -1,3 +1,4 @@
+import { distanceFare } from '#shipping/settings/courierForm.ts';
 import type { Api } from '../api.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
@@ -110,9 +111,9 @@ export function shipping(api: Api): void {
     const distanceKm = distance({ lat: originLat, lng: originLng }, { lat: destLat, lng: destLng });
     const couriers = byDistance(call)
       .filter((courier) => !courier.maxDistanceKm || distanceKm <= courier.maxDistanceKm)
-      .map(({ id, name, estimasi, basePrice = 0, perKmPrice = 0, freeRadiusKm = 0 }) => {
-        const charged = Math.ceil(Math.max(0, distanceKm - freeRadiusKm));
-        return { id, name, etd: estimasi, price: basePrice + charged * perKmPrice };
+      .map(({ id, name, estimasi, basePrice = 0, perKmPrice = 0, freeRadiusKm }) => {
+        const price = distanceFare({ basePrice, perKmPrice, freeRadiusKm }, distanceKm);
+        return { id, name, etd: estimasi, price };
       });
     return { distanceKm, couriers, note: couriers.length ? null : 'Tidak ada kurir toko untuk jarak ini.' };
   });

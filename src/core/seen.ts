@@ -14,7 +14,7 @@ export function noteRead(path: string, began: number): void {
 }
 
 /** Notes the failure of a save whose form stays open. Gives the function that ends it. */
-export function coverLists(failure: object): () => void {
+export function noteOpenForm(failure: object): () => void {
   openForms.add(failure);
   return () => void openForms.delete(failure);
 }

@@ -9,7 +9,7 @@ import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
 import { useClockCheck } from '#shell/useClockCheck.ts';
 import { useLostPage } from '#shell/useLostPage.ts';
 import { useNewPageFocus } from '#shell/useNewPageFocus.ts';
-import { useReturn } from '#shell/useReturn.ts';
+import { useReturnToApp } from '#shell/useReturnToApp.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useKeptPlace } from '#ui/useKeptPlace.ts';
 
@@ -39,7 +39,7 @@ export default function AfterStart() {
   useClockCheck();
   useLostPage();
   const isSignedIn = Boolean(user);
-  useReturn(
+  useReturnToApp(
     useCallback(() => {
       // Rights may have been given or taken meanwhile.
       if (isSignedIn) void refreshUser().catch(() => {});

@@ -1,6 +1,6 @@
 import { type VariantStep, variantSteps } from '#catalog/productForm/planVariants.ts';
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
-import { plainLevelPrices, plainTiers, same, sellable } from '#catalog/productForm/priceLists.ts';
+import { areSame, plainLevelPrices, plainTiers, sellable } from '#catalog/productForm/priceLists.ts';
 import {
   mayGoBelowZero,
   type ProductEntries,
@@ -169,8 +169,8 @@ function productPrices(entries: ProductEntries, stored?: Product): SaveStep[] {
   const prices = entries.hasLevelPrices ? offered.prices : [];
   const tiers = entries.hasTiers ? offered.tiers : [];
   const steps: SaveStep[] = [];
-  if (!same(prices, storedPrices)) steps.push({ do: 'levelPrices', prices });
-  if (!same(tiers, storedTiers)) steps.push({ do: 'tiers', tiers });
+  if (!areSame(prices, storedPrices)) steps.push({ do: 'levelPrices', prices });
+  if (!areSame(tiers, storedTiers)) steps.push({ do: 'tiers', tiers });
   return steps;
 }
 

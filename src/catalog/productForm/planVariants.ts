@@ -1,5 +1,5 @@
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
-import { plainLevelPrices, plainTiers, same, sellable } from '#catalog/productForm/priceLists.ts';
+import { areSame, plainLevelPrices, plainTiers, sellable } from '#catalog/productForm/priceLists.ts';
 import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
 import {
   type Combination,
@@ -85,8 +85,8 @@ function changedLists(entries: ProductEntries, entry: VariantFormValues, stored?
     tiers: entries.hasTiers ? sellable(tiers) : [],
   };
   const lists: PriceLists = {};
-  if (!same(now.levelPrices, plainLevelPrices(stored?.levelPrices))) lists.levelPrices = now.levelPrices;
-  if (!same(now.tiers, plainTiers(stored?.wholesaleTiers))) lists.tiers = now.tiers;
+  if (!areSame(now.levelPrices, plainLevelPrices(stored?.levelPrices))) lists.levelPrices = now.levelPrices;
+  if (!areSame(now.tiers, plainTiers(stored?.wholesaleTiers))) lists.tiers = now.tiers;
   return lists;
 }
 

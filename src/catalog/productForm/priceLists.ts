@@ -2,7 +2,7 @@ import type { CustomerLevelPrice, WholesaleTier } from '#catalog/products.ts';
 
 // Prices by customer level and by quantity, in the one form in which they are compared and sent.
 
-export const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+export const areSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
 export const plainLevelPrices = (prices: readonly CustomerLevelPrice[] = []): CustomerLevelPrice[] =>
   prices.map(({ customerLevelId, price }) => ({ customerLevelId, price: Number(price) }));

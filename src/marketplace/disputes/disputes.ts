@@ -52,6 +52,6 @@ export const DISPUTE_DECISIONS: { value: DisputeDecision; title: string; descrip
   { value: 'reject', title: 'Tolak komplain', description: 'Dana penjual dilepas kembali' },
 ];
 
-/** The goods are asked back once. */
+/** What the complaint can still come to: the goods are asked back only once. */
 export const decisionsFor = ({ status }: MarketplaceDispute) =>
   DISPUTE_DECISIONS.filter(({ value }) => value !== 'return' || ['open', 'investigating'].includes(status));

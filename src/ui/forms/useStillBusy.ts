@@ -6,7 +6,7 @@ const REST_MS = 1000;
  * Whether a step is under way, or was just now. Another button may have come to stand under the thumb: the
  * second tap of a hurried one must not press it.
  */
-export function useRest(isRunning: boolean): boolean {
+export function useStillBusy(isRunning: boolean): boolean {
   const [isResting, setResting] = useState(false);
   useEffect(() => {
     if (!isRunning) return;

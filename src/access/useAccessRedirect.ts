@@ -8,7 +8,7 @@ let guard: typeof refusedTo | undefined;
  * Tells where the signed-in user goes who may not be on an admin path. The rules know the whole menu, which
  * no first page carries: they are fetched while the account is still being read.
  */
-export function useRefuge(): (path: string) => string | undefined {
+export function useAccessRedirect(): (path: string) => string | undefined {
   const { user } = useAuth();
   const [, setFetched] = useState(guard !== undefined);
   useEffect(() => {

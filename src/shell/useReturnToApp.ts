@@ -8,7 +8,7 @@ const SIGNS = ['pointerdown', 'pointermove', 'keydown', 'visibilitychange'];
  * Runs when somebody comes back to this device: the page is shown again, or touched after a pause. A laptop
  * shows the same page for hours while others work in the shop.
  */
-export function useReturn(run: () => void): void {
+export function useReturnToApp(run: () => void): void {
   const seenAt = useRef(0);
   useEffect(() => {
     seenAt.current ||= performance.timeOrigin;

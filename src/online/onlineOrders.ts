@@ -9,7 +9,7 @@ export interface OnlineOrderItem {
   qty: number;
   /** Of one. */
   price: number;
-  /** `lineTotal` also knows it without. */
+  /** May be missing: `lineTotal` gives it anyway. */
   subtotal?: number;
 }
 
@@ -108,7 +108,7 @@ export const ONLINE_ORDERS_KEY = ['online-orders'];
 export const READ_EVERY_MS = 30_000;
 
 const PATH = '/store/online-orders';
-/** Nearly every step moves money or goods, or books a courier. */
+/** Sent once, as nearly every step moves money or goods, or books a courier. */
 const put = (id: string, action: string, body: object = {}) =>
   sendOnce('PUT', `${recordPath(PATH, id)}/${action}`, body);
 

@@ -27,7 +27,7 @@ import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
-/** How the last test went stands alone. */
+/** The message about a test takes the place of the one before. */
 const TEST = { id: 'printer-test' };
 
 type ConnectionKind = 'usb' | 'bluetooth' | 'wifi' | 'none';

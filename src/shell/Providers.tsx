@@ -23,7 +23,7 @@ async function loadAfterStart(): Promise<{ default: ComponentType }> {
   }
 }
 
-// No first page carries these.
+// Loaded once the first page stands, which needs nothing of it.
 const AfterStart = lazy(loadAfterStart);
 
 const SETTLED_MS = 1000;

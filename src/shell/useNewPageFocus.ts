@@ -6,8 +6,8 @@ import { focusOn } from '#ui/focusOn.ts';
 const GRACE_MS = 60;
 
 /**
- * A link of the menu stays where it was pressed, and so would the focus; one in the page goes with it. Who can't
- * see the new page would not hear of it: its title takes the focus and is read out.
+ * Gives the focus to the title of each new page, so that a screen reader reads it out. Otherwise it would stay
+ * on the pressed link of the menu, and who can't see the new page would not hear of it.
  */
 export function useNewPageFocus(): void {
   const { pathname } = useLocation();

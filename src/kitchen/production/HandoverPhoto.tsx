@@ -8,7 +8,7 @@ const TEXTS = {
   en: { lihat: 'View the proof photo of {name}', bukti: 'Proof photo' },
 } satisfies TextDictionary;
 
-/** The photo that a school got its meals; a press shows it whole, with who took them. */
+/** The photo that proves a delivery of meals; a press shows it whole, with who took them. */
 export function HandoverPhoto({ allocation }: { allocation: SppgDistribution }) {
   const t = useT(TEXTS);
   const [isOpen, setOpen] = useState(false);

@@ -46,7 +46,7 @@ export function TwaBuildModal({ started, host, onClose }: TwaBuildModalProps) {
   const { build } = followed;
   const isAab = build?.format === 'aab';
   const path = build && buildDownloadUrl(build);
-  // A phone that scans it isn't on this page.
+  // With the host, for the phone that scans it.
   const url = path && new URL(path, location.origin).href;
   return (
     <BuildModal {...followed} title={isAab ? 'Build AAB' : 'Build APK'} about={host} onClose={onClose}>

@@ -1,4 +1,4 @@
-/** The quantities that are ticked, as far as there are still so many: others may have taken some meanwhile. */
+/** The chosen quantities, each at most what is left: somebody else may have taken some meanwhile. */
 export function tickedWithin(
   lines: { id: string; max: number }[],
   chosen: Record<string, number>,

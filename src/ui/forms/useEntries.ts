@@ -39,8 +39,8 @@ export function useEntries(form: RefObject<HTMLElement | null>) {
     forget: () => {
       isUsed.current = false;
     },
-    /** For the form. */
-    noting: {
+    /** Props of the form element. */
+    listeners: {
       onFocusCapture: note,
       onPointerDownCapture: note,
       // A finger that scrolls is never lifted for the page.

@@ -53,7 +53,7 @@ interface FormSubmit<Result> {
 export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSubmit<Result>) {
   const t = useT(TEXTS);
   const form = useRef<HTMLFormElement>(null);
-  const { isChanged, markChanged, forget, noting } = useEntries(form);
+  const { isChanged, markChanged, forget, listeners } = useEntries(form);
   async function save() {
     const result = await onSave();
     // What was saved must not stand there again, also where the user has left the form meanwhile.
@@ -102,7 +102,7 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
     isChanged: () => !saving && isChanged(),
     /** For a way out that is taken on purpose. */
     forget,
-    form: { ref: form, noValidate: true, onSubmit, ...noting },
+    form: { ref: form, noValidate: true, onSubmit, ...listeners },
   };
 }
 

@@ -48,6 +48,29 @@ describe('the product form', () => {
   );
 
   journey(
+    'a photo on a dead connection ends after a minute, and chosen again it is stored once',
+    async ({ openApp, backend }) => {
+      const products = backend.db.table('products', 'toko-berkah');
+      const { id } = products.find((one) => one.name === 'Kopi Hitam Saset')!;
+      const page = await openApp(`/products/edit?id=${id}`, { as: 'owner' });
+      const photos = () => products.get(id)!.images.length;
+      const before = photos();
+      await page.clock.install();
+      const letAnswersCome = backend.faults.add({ kind: 'held', method: 'POST', path: `/products/${id}` });
+      const icon = fileURLToPath(new URL('../public/kalvoro-icon.png', import.meta.url));
+      await page.locator('input[type=file]').first().setInputFiles(icon);
+      await expect.poll(photos).toBe(before + 1);
+      await page.clock.runFor(61_000);
+      await page.getByText('belum pasti sudah tercatat').waitFor();
+
+      letAnswersCome();
+      await page.locator('input[type=file]').first().setInputFiles(icon);
+      await page.getByText('Foto berhasil diunggah').waitFor();
+      expect(photos()).toBe(before + 1);
+    },
+  );
+
+  journey(
     'a photo from the camera is stored as small as tills on slow phones need it',
     async ({ openApp, backend }) => {
       const product = backend.db

@@ -85,6 +85,42 @@ test.each<[string, () => Response | Promise<Response>]>([
   await expect(apiFetch('/x')).rejects.toBeInstanceOf(NoAnswer);
 });
 
+test('a file may take long on a slow network, and ends a minute after it last moved', async () => {
+  vi.useFakeTimers();
+  const upload = { onprogress: () => {} };
+  class SlowRequest {
+    upload = upload;
+    status = 0;
+    statusText = '';
+    responseText = '{"success":true,"data":"stored"}';
+    onloadend = () => {};
+    open() {}
+    setRequestHeader() {}
+    getResponseHeader = () => 'application/json';
+    send() {
+      setTimeout(() => {
+        this.status = 201;
+        this.onloadend();
+      }, 300_000);
+    }
+    abort = () => this.onloadend();
+  }
+  vi.stubGlobal('XMLHttpRequest', SlowRequest);
+  const send = () =>
+    apiFetch('/photos', { method: 'POST', body: new FormData() }).catch((failure) => failure);
+
+  const slow = send();
+  for (let moved = 0; moved < 6; moved++) {
+    await vi.advanceTimersByTimeAsync(50_000);
+    upload.onprogress();
+  }
+  expect(await slow).toBe('stored');
+
+  const dead = send();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await dead).toBeInstanceOf(NoAnswer);
+});
+
 test('requests that meet an expired token together wait for one refresh', async () => {
   storeTokens({ accessToken: 'old', refreshToken: 'r' });
   upsertAccount({ id: 'u', name: '', email: '', role: '', accessToken: 'old', refreshToken: 'r' });

@@ -130,20 +130,48 @@ async function fetchInTime(url: string, options: RequestInit): Promise<Response>
   }
 }
 
+/**
+ * Sends a file, which may take as long as a slow network needs: it ends once nothing has moved for a minute.
+ * `fetch` doesn't tell how an upload goes on.
+ */
+function upload(url: string, { method = 'POST', headers, body }: RequestInit): Promise<Response> {
+  const request = new XMLHttpRequest();
+  request.open(method, url);
+  new Headers(headers).forEach((value, name) => {
+    request.setRequestHeader(name, value);
+  });
+  let timer: ReturnType<typeof setTimeout>;
+  const waitOn = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => request.abort(), LONGEST_WAIT_MS);
+  };
+  request.upload.onprogress = waitOn;
+  return new Promise((answered, failed) => {
+    request.onloadend = () => {
+      clearTimeout(timer);
+      const { status, statusText, responseText } = request;
+      const headers = { 'content-type': request.getResponseHeader('content-type') ?? '' };
+      if (status) answered(new Response(responseText || null, { status, statusText, headers }));
+      else failed();
+    };
+    waitOn();
+    request.send(body as FormData);
+  });
+}
+
 async function send(path: string, options: RequestInit, token: string | null): Promise<Response> {
   const headers = new Headers();
-  if (!(options.body instanceof FormData)) headers.set('Content-Type', 'application/json');
+  const hasFile = options.body instanceof FormData;
+  if (!hasFile) headers.set('Content-Type', 'application/json');
   headers.set('ngrok-skip-browser-warning', 'true');
   if (token) headers.set('Authorization', `Bearer ${token}`);
   new Headers(options.headers).forEach((value, name) => {
     headers.set(name, value);
   });
   const isRepeatable = (options.method ?? 'GET') === 'GET' || path.startsWith('/auth/');
+  const request = hasFile ? upload : isRepeatable && !options.signal ? fetchInTime : fetch;
   try {
-    const answer = await (isRepeatable && !options.signal ? fetchInTime : fetch)(BASE_URL + path, {
-      ...options,
-      headers,
-    });
+    const answer = await request(BASE_URL + path, { ...options, headers });
     isSilent = isFromElsewhere(answer);
     if (!isSilent) return answer;
     throw new NoAnswer(answer.status);

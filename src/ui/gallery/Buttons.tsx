@@ -1,4 +1,6 @@
 import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 
 export default function Buttons() {
   return (
@@ -18,6 +20,9 @@ export default function Buttons() {
       <Button small icon="solar:printer-linear">
         Cetak
       </Button>
+      <IconButton icon="solar:refresh-linear" label="Muat ulang" />
+      <IconButton icon="solar:trash-bin-trash-linear" label="Buang" className="text-danger" />
+      <Icon name="solar:check-circle-linear" label="Lunas" className="text-success" />
     </div>
   );
 }

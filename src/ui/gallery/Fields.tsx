@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   ChevronRightIcon,
   EditIcon,
@@ -9,21 +10,24 @@ import {
   PowerIcon,
   TrashIcon,
 } from '#ui/ActionIcons.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { Field } from '#ui/fields/Field.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { bindFields } from '#ui/forms/bindFields.ts';
 
 export default function Fields() {
+  const [form, setForm] = useState({ name: '', notes: '', cost: 12_500 });
+  const { bind } = bindFields(form, setForm);
   return (
     <div className="grid gap-4 md:grid-cols-2">
-      <FormField label="Nama produk" required>
-        <input className={inputClass} placeholder="Contoh: Kopi susu" />
-      </FormField>
+      <TextField {...bind('name')} label="Nama produk" required placeholder="Contoh: Kopi susu" />
+      <Field as={CurrencyInput} {...bind('cost')} label="Harga modal" note="Harga beli terakhir" />
       <FormField label="Barcode" required error="Barcode ini sudah dipakai produk lain">
         <input className={inputClass} defaultValue="8991234567890" />
       </FormField>
-      <FormField label="Keterangan">
-        <textarea className={inputClass} rows={3} placeholder="Catatan untuk pembeli" />
-      </FormField>
+      <TextField {...bind('notes')} label="Keterangan" rows={3} placeholder="Catatan untuk pembeli" />
       <FormField label="Jenis">
         <select className={inputClass}>
           <option>Barang</option>

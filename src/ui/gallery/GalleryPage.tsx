@@ -17,7 +17,7 @@ const LANGUAGES: { id: Lang; name: string }[] = [
   { id: 'en', name: 'English' },
 ];
 
-/** The whole kit on one page, for those who build with it. No production build holds it. */
+/** What most screens are made of, for those who build them. No production build holds it. */
 export default function GalleryPage() {
   const { lang, setLang } = useLang();
   const [palette, setPalette] = useState('indigo');

@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -62,6 +62,21 @@ function DiscountsPage({ answer }: { answer: Answer }) {
   );
 }
 
+/** A screen with the top bar above it. Contained, so that what is fixed to the screen stays in this frame. */
+export function MadeUpScreen({ frame, children }: { frame: string; children: ReactNode }) {
+  return (
+    <div
+      data-frame={frame}
+      className="-mx-4 flex h-180 flex-col overflow-hidden border-y border-line bg-surface-muted contain-layout md:-mx-6"
+    >
+      <TopbarSlotProvider>
+        <MadeUpTopbar />
+        <div className="flex min-h-0 flex-1 flex-col px-4 pt-4 md:px-6 md:py-6">{children}</div>
+      </TopbarSlotProvider>
+    </div>
+  );
+}
+
 function MadeUpTopbar() {
   const slots = useTopbarSlots();
   return (
@@ -86,18 +101,9 @@ export default function ListScreens() {
           </Button>
         ))}
       </div>
-      {/* Contained, so that what is fixed to the screen stays in this frame. */}
-      <div
-        data-frame="list"
-        className="-mx-4 flex h-180 flex-col overflow-hidden border-y border-line bg-surface-muted contain-layout md:-mx-6"
-      >
-        <TopbarSlotProvider>
-          <MadeUpTopbar />
-          <div className="flex min-h-0 flex-1 flex-col px-4 pt-4 md:px-6 md:py-6">
-            <DiscountsPage key={answer} answer={answer} />
-          </div>
-        </TopbarSlotProvider>
-      </div>
+      <MadeUpScreen frame="list">
+        <DiscountsPage key={answer} answer={answer} />
+      </MadeUpScreen>
     </QueryClientProvider>
   );
 }

@@ -1,9 +1,13 @@
+import { useState } from 'react';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Illustration } from '#ui/Illustration.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 
 export default function States() {
+  const [product, setProduct] = useState<string>();
+  const query = { data: product, error: !product, refetch: () => setProduct('Kopi susu') };
   return (
     <div className="grid gap-6 md:grid-cols-2">
       <EmptyState
@@ -12,7 +16,9 @@ export default function States() {
         action={{ label: 'Tambah produk', onClick: () => {} }}
       />
       <EmptyState title="Tidak ada hasil" illus="search" action={{ label: 'Masuk', href: '/login' }} />
-      <ErrorState message="Gagal memuat produk" onRetry={() => {}} />
+      <Loaded query={query} failed="Gagal memuat produk">
+        {(name) => <p>{name}</p>}
+      </Loaded>
       <ErrorState />
       <LoadingState />
       <div className="flex flex-wrap items-start gap-6 text-accent">

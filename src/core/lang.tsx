@@ -67,7 +67,8 @@ export function translate<Key extends string>(
   );
 }
 
+/** Looks up a screen's texts. It stays the same function until another language is chosen. */
 export function useT<Key extends string>(dictionary: TextDictionary<Key>): Translate<Key> {
   const { lang } = useLang();
-  return (key, params) => translate(dictionary, lang, key, params);
+  return useCallback((key, params) => translate(dictionary, lang, key, params), [dictionary, lang]);
 }

@@ -29,8 +29,7 @@ type SwitchSale = (change: { id: string; body: { enabled: boolean } }) => void;
 export function usePpobStoreColumns(save: SavePrice, switchSale: SwitchSale): ListColumn<PpobProduct>[] {
   const t = useT(TEXTS);
   // Kept, so that a saved cell draws its own row and no other.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
-  return useMemo(() => columnsOf(t, save, switchSale), [save, switchSale]);
+  return useMemo(() => columnsOf(t, save, switchSale), [t, save, switchSale]);
 }
 
 function columnsOf(

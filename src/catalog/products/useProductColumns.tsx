@@ -8,7 +8,7 @@ import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
@@ -73,24 +73,21 @@ export function useProductColumns(
   onUnfold: (id: string) => void,
 ): ListColumn<Product>[] {
   const t = useT(TEXTS);
-  const { lang } = useLang();
   const { categories } = useCategories();
   const writes = useProductWrites();
   const update = writes.update.mutateAsync;
   const setOnline = writes.setOnline.mutate;
   const navigate = useNavigate();
-  const onEdit = (id: string) => void navigate(editPath(id));
   // Loaded while the rows are being read. Phones show cards, which need no cells.
   const isWide = useMinWidth('md');
   useEffect(() => {
     if (isWide) ComboCell.preload();
   }, [isWide]);
   // Kept, so that a saved cell draws its own row and no other.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts change with the language alone
-  return useMemo(
-    () => columnsOf({ update, setOnline, unfolded, onUnfold, onEdit }, categories, t),
-    [update, setOnline, unfolded, onUnfold, categories, lang],
-  );
+  return useMemo(() => {
+    const onEdit = (id: string) => void navigate(editPath(id));
+    return columnsOf({ update, setOnline, unfolded, onUnfold, onEdit }, categories, t);
+  }, [update, setOnline, unfolded, onUnfold, navigate, categories, t]);
 }
 
 function columnsOf(

@@ -47,8 +47,8 @@ export function useDefaultProductColumns(grid: DefaultProductGrid): ListColumn<P
   const t = useT(TEXTS);
   // Loaded while the rows are being read.
   useEffect(preloadCells, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
-  return useMemo(() => columnsOf(grid, t), Object.values(grid));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `grid` is made anew each time, its parts are not
+  return useMemo(() => columnsOf(grid, t), [...Object.values(grid), t]);
 }
 
 function columnsOf(

@@ -49,8 +49,7 @@ export function useStaff() {
     ),
     resetPassword: useWrite(
       ({ id, password }: { id: string; password: string }) => staffApi.resetPassword(id, password),
-      // No list shows it.
-      ['staff-passwords'],
+      STAFF_KEY,
       { done: t('password') },
     ),
   };

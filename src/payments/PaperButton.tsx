@@ -24,7 +24,7 @@ export function PaperButton({ label, busyLabel = label, onChoose, ...named }: Pa
     try {
       if (file) await onChoose(file);
     } catch {
-      // Who sends the file has said so.
+      // `onChoose` has told the user already.
     }
     setBusy(false);
   }

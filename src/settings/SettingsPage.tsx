@@ -39,7 +39,7 @@ const TEXTS = {
 
 const waiting = <LoadingState rows={4} />;
 
-/** Each loads when it is opened. */
+/** Each tab loads when it is opened. */
 const PARTS = {
   akun: lazyPart(async () => (await import('#settings/AccountTab.tsx')).AccountTab, waiting),
   toko: lazyPart(async () => (await import('#settings/StoreTab.tsx')).StoreTab, waiting),
@@ -50,7 +50,7 @@ const PARTS = {
   aplikasi: lazyPart(async () => (await import('#settings/AppTab.tsx')).AppTab, waiting),
 };
 
-/** Their controls save by themselves. */
+/** The tabs whose controls save by themselves. */
 const WITHOUT_SAVE: SettingsTabKey[] = ['akun', 'aplikasi'];
 
 export default function SettingsPage() {

@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-/** By then a screen has loaded all its files. */
+/** How long a screen may take to load all its files. */
 const SETTLED_MS = 2000;
 
 let hasCashier = false;

@@ -34,7 +34,7 @@ export function SavedAccounts({ onSignIn }: { onSignIn: (email: string) => void 
     setChosen(id);
     if (isOver || !(await switchAccount(id))) {
       onSignIn(email);
-      // Only that is missing.
+      // Only the password is missing.
       document.querySelector<HTMLInputElement>('[autocomplete=current-password]')?.focus();
     }
     setChosen(undefined);

@@ -51,7 +51,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-// Their drawings come with the first rows.
+// The icons load with the first rows.
 const KasCategoryIcon = lazyPart(
   async () => (await import('#finance/kas/KasCategoryIcon.tsx')).KasCategoryIcon,
 );

@@ -19,6 +19,6 @@ export function useTwaApps() {
     queryFn: readApps,
     refetchInterval: ({ state }) => untilBuilt(state.data?.data),
   });
-  // Until it is known, nothing is said of it.
+  // Undefined until it is known: the page then says nothing of it.
   return { list, buildEnabled: data?.buildEnabled };
 }

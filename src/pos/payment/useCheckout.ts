@@ -22,7 +22,7 @@ type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
 /** The receipt that is still to be printed when the cashier comes back from setting up the printer. */
 let unprinted: { sale: PosSaleResult; place?: string } | null = null;
 
-/** Tells it once, and only to the shop that sold. */
+/** Gives that receipt once, and only to the shop that sold. */
 function takeUnprinted(): PosSaleResult | null {
   const left = unprinted;
   unprinted = null;

@@ -10,7 +10,7 @@ const PARCEL_GRAMS = 1000;
 /** Whether the cashier went on from the open cart, and will look for it on the way back. */
 let leftFromCart = false;
 
-/** Tells it once. */
+/** Whether the cashier has just come back from there to the cart. Only the first call says so. */
 export function comesBackToCart(): boolean {
   const comesBack = leftFromCart;
   leftFromCart = false;

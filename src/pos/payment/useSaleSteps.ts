@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router';
 import { entriesOfPage } from '#ui/overlays/useBackClose.ts';
 
 const CASHIER = '/pos';
-/** By then a step back has happened. */
+/** How long a step back may take. */
 const SETTLED_MS = 500;
 
 /** How far back in the history the cashier screen lies, as each page of the sale tells the next. */

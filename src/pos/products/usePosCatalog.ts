@@ -25,10 +25,10 @@ export function usePosCatalog(shelf: Shelf) {
       rows,
       categories,
       categoryTree: tree,
-      /** They could not be read. */
+      /** The categories could not be read. */
       lacksCategories,
       isLoadingProducts,
-      /** Neither an answer nor a copy on the device. */
+      /** There is neither an answer nor a copy on the device. */
       hasFailed,
       readAgain: () => void refetch(),
       /** Reads these goods anew, and them alone. */

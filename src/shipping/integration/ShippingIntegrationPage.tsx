@@ -17,7 +17,7 @@ const DropvexConnectDialog = lazyPart(
   async () => (await import('#shipping/integration/DropvexConnectDialog.tsx')).DropvexConnectDialog,
 );
 
-/** The dialog has gone by then, and the page can scroll again. */
+/** Until the dialog has gone and the page can scroll again. */
 const AFTER_DIALOG_MS = 350;
 
 /** Links the store with the service that national expeditions, waybills and measured ways come from. */

@@ -14,7 +14,7 @@ import { outletsApi } from '#store/outlets.ts';
 
 const PAGE_SIZE = 200;
 
-/** For what a user may not see. */
+/** Gives nothing for what the user may not see, and throws any other failure. */
 function unlessRefused(failure: unknown): undefined {
   if (!isRefusal(failure)) throw failure;
 }

@@ -107,7 +107,7 @@ export function ImageField({
     try {
       if (files.length > 0) await onAdd(files);
     } catch {
-      // Who sends the pictures has said so.
+      // The caller has told the user already.
     }
     setComing([]);
   }

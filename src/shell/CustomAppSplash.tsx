@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { useCustomApp } from '#core/customApp.ts';
-import { CobrandLabel } from '#shell/CobrandLabel.tsx';
+import { CobrandLabel } from '#ui/CobrandLabel.tsx';
 
 const SHOWN = 'cobrandSplashShown';
 

@@ -55,7 +55,7 @@ import { tables } from './areas/tables.ts';
  *
  *     api.on('POST /suppliers/:id/thank', (call) => {
  *       const supplier = call.need('suppliers', call.params.id, 'Supplier'); // refuses with 404
- *       if (!call.body.text) throw new Refusal(400, 'Tulis ucapannya dulu.');
+ *       call.required('text'); // refuses with 400
  *       return call.table('suppliers').update(supplier.id, { thanked: call.body.text });
  *     });
  *

@@ -225,7 +225,7 @@ function customApps(api: Api): void {
   api.on('PUT /platform/custom-apps/:key', (call) => {
     const { storeId, brandName, logoUrl = null, otaChannel = null, hosts = '' } = call.body;
     if (!/^[a-z0-9]+$/.test(call.params.key!)) throw new Refusal(400, 'Kunci hanya huruf kecil dan angka.');
-    if (!brandName) throw new Refusal(400, 'Isi nama brand.');
+    call.required('brandName');
     const id = PREFIX + call.params.key;
     const list = String(hosts)
       .split(',')

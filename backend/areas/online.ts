@@ -118,9 +118,8 @@ function reviews(api: Api): void {
   const review = (call: Call, changes: Fields) =>
     call.table('reviews').update(call.need('reviews', call.params.id, 'Ulasan').id, changes);
   api.on('PUT /reviews/:id/reply', (call) => {
-    const { replyText } = call.body;
-    if (!String(replyText ?? '').trim()) throw new Refusal(400, 'Tulis balasannya dulu.');
-    return review(call, { replyText, replyDate: new Date().toISOString() });
+    call.required('replyText');
+    return review(call, { replyText: call.body.replyText, replyDate: new Date().toISOString() });
   });
   api.on('PUT /reviews/:id/status', (call) =>
     review(call, { status: call.oneOf('status', ['visible', 'hidden']) }),

@@ -107,7 +107,7 @@ function application(api: Api): void {
     const { id = '', domainType, ...fields } = call.texts(...APPLICATION, ...TAX);
     const problem = idProblem(call, id);
     if (problem) throw new Refusal(409, problem);
-    if (!fields.name || !fields.logoUrl) throw new Refusal(400, 'Isi nama merek dan logonya.');
+    call.required('name', 'logoUrl');
     const isOwn = domainType === 'custom';
     const domain = isOwn ? String(fields.domain).toLowerCase() : `pos-${id}${PLATFORM_DOMAIN}`;
     checkDomain(call, domain);

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect } from 'vitest';
 import { addDays, formatDate, todayLocal } from '#core/dates.ts';
+import type { Fields } from '../backend/database.ts';
 import type { Backend } from '../backend/server.ts';
 import { dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
@@ -203,6 +204,25 @@ journey(
     await press(page, 'Simpan');
     await page.getByText('Titik tersimpan').waitFor();
     expect(table('sppgTitik').get(school.id)).toMatchObject({ pjName: 'Bu Ratna', recipients: 412 });
+
+    const menu = table('sppgMenu').all()[0]!;
+    const items = menu.items.map((item: Fields) => ({ ...item, qtyPerPortion: item.qtyPerPortion * 2 }));
+    await goTo(page, '/sppg/menu');
+    await press(page, new RegExp(`^${menu.name}`));
+    await press(page, 'Edit Menu');
+    table('sppgMenu').update(menu.id, { items });
+    await field(page, 'Deskripsi').fill('Tanpa kacang');
+    await press(page, 'Simpan');
+    await page.getByText('Menu tersimpan').waitFor();
+    expect(table('sppgMenu').get(menu.id)).toMatchObject({ description: 'Tanpa kacang', items });
+
+    await goTo(page, '/sppg/pengaturan');
+    const settings = table('settings');
+    await field(page, 'Biaya Fasilitas / Porsi').fill('2500');
+    settings.put({ ...settings.get('kitchen'), id: 'kitchen', ceilingPerPortion: 14_000 });
+    await press(page, 'Simpan');
+    await page.getByText('Pengaturan tersimpan').waitFor();
+    expect(settings.get('kitchen')).toMatchObject({ ceilingPerPortion: 14_000, facilityPerPortion: 2500 });
   },
 );
 

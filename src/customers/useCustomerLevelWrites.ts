@@ -15,10 +15,12 @@ export function useCustomerLevelWrites() {
     key: LEVELS_KEY,
     create: customerLevelsApi.create,
     update: customerLevelsApi.update,
-    whole: onLatest(customerLevelsApi.get, [
-      ['autoUpgrade', 'minSpend'],
-      ['marginDiscountPct', 'flatMarkup'],
-    ]),
+    whole: onLatest(customerLevelsApi.get, {
+      together: [
+        ['autoUpgrade', 'minSpend'],
+        ['marginDiscountPct', 'flatMarkup'],
+      ],
+    }),
     remove: customerLevelsApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { apiFetch, apiRemove, apiSend, type PagedList, qs } from '#core/api.ts';
+import { localDayOf } from '#core/dates.ts';
 import { toNumber } from '#core/money.ts';
 import { KAS_KEY, type KasAccount } from '#finance/kas.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
@@ -46,6 +47,15 @@ export type KasTransactionInput = Pick<
   date?: string;
   reference?: string;
 };
+
+/** A stored movement as its form begins with it. */
+export const kasEntryOf = ({ kasId, category, description, amount, date }: KasTransaction) => ({
+  kasId,
+  category: category || 'Lainnya',
+  description,
+  amount,
+  date: localDayOf(date),
+});
 
 /** The account and the direction of a recorded movement never change. */
 type KasTransactionChanges = Omit<KasTransactionInput, 'kasId' | 'type' | 'reference'>;

@@ -47,7 +47,12 @@ export default function SppgSettingsPage() {
   const t = useT(TEXTS);
   const query = useQuery({ ...settingsQuery, refetchOnMount: 'always' });
   const { form, edits, set, changed, forget } = useEdits(query.data ?? FIRST_SETTINGS);
-  const save = useWrite(sppgApi.settingUpdate, SPPG_KEY, { done: t('tersimpan'), untilRead: true });
+  const save = useWrite(
+    // They are written whole: what a colleague has changed meanwhile goes back as it is now.
+    async (changes: typeof edits) => sppgApi.settingUpdate({ ...(await sppgApi.settingGet()), ...changes }),
+    SPPG_KEY,
+    { done: t('tersimpan'), untilRead: true },
+  );
 
   return (
     <SettingsFrame
@@ -56,7 +61,7 @@ export default function SppgSettingsPage() {
       save={{
         isChanged: changed().length > 0,
         async onSave() {
-          await save.mutateAsync(form);
+          await save.mutateAsync(edits);
           forget(edits);
         },
       }}

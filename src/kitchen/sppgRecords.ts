@@ -50,6 +50,20 @@ export type SppgMenuInput = Pick<SppgMenu, 'name' | 'portionUnit'> & {
   items: Omit<SppgMenuItem, 'bahan'>[];
 };
 
+/** A stored menu as its form begins with it. */
+export const menuInputOf = (menu: SppgMenu): SppgMenuInput => ({
+  name: menu.name,
+  description: menu.description ?? '',
+  portionUnit: menu.portionUnit,
+  targetGroup: menu.targetGroup ?? '',
+  items: menu.items.map(({ bahanId, qtyPerPortion, unit, bahan }) => ({
+    bahanId,
+    qtyPerPortion,
+    // Recipes count in the ingredient's unit, also when that was renamed since.
+    unit: bahan?.unit ?? unit,
+  })),
+});
+
 /** A school, a health post or another place that receives meals. */
 export interface SppgPoint {
   id: string;

@@ -42,6 +42,20 @@ export interface BannerFormValues {
   isActive: boolean;
 }
 
+/** The form for a new banner, or as a stored one fills it. */
+export const bannerValues = (banner?: Banner): BannerFormValues => ({
+  mode: banner?.imageUrl ? 'image' : 'template',
+  title: banner?.title ?? '',
+  subtitle: banner?.subtitle ?? '',
+  imageUrl: banner?.imageUrl ?? null,
+  theme: banner?.theme ?? 'green',
+  textAlign: banner?.textAlign ?? 'left',
+  ctaText: banner?.ctaText ?? '',
+  linkType: banner?.linkType ?? 'none',
+  linkUrl: banner?.link ?? '',
+  isActive: banner ? banner.status === 'active' : true,
+});
+
 /** What is handed over: a banner of words has no picture, and a picture has no words on it. */
 export function finished(values: BannerFormValues): BannerFormValues {
   const trimmed = { ...values, title: values.title.trim(), linkUrl: values.linkUrl.trim() };

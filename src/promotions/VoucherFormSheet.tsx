@@ -104,7 +104,8 @@ export function VoucherFormSheet({ voucher, onSave, onClose }: VoucherFormSheetP
     title: form.title.trim(),
     sub: form.sub?.trim() || null,
     categoryIds: withSubcategories(form.categoryIds, categories),
-    expiry: form.expiry || null,
+    // The backend may write the same day in another way.
+    expiry: voucher && form.expiry === voucher.expiry?.slice(0, 10) ? voucher.expiry : form.expiry || null,
   });
 
   return (

@@ -1,6 +1,7 @@
 import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readList } from '#offline/readList.ts';
+import { discountFormOf, discountInputOf } from '#promotions/discountEntries.ts';
 import {
   DISCOUNTS_KEY,
   type Discount,
@@ -31,11 +32,14 @@ const TEXTS = {
 /** More campaigns than any shop runs: the list is searched, filtered and sorted here. */
 const ALL = { sort: 'newest', page: 1, limit: 500 };
 
-const wholeDiscount = onLatest<DiscountInput>(discountsApi.get, [
-  ['type', 'value', 'maxDiscount'],
-  ['scope', 'scopeIds'],
-  ['startDate', 'endDate'],
-]);
+const wholeDiscount = onLatest<DiscountInput, Discount>(discountsApi.get, {
+  inputOf: (discount) => discountInputOf(discountFormOf(discount), []),
+  together: [
+    ['type', 'value', 'maxDiscount'],
+    ['scope', 'scopeIds'],
+    ['startDate', 'endDate'],
+  ],
+});
 
 /** The campaigns as the list shows them, also without a network. */
 export function useDiscounts() {

@@ -1,5 +1,6 @@
 import { asPage } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { priceRuleFormOf, priceRuleInputOf } from '#promotions/priceRuleEntries.ts';
 import {
   PRICE_RULES_KEY,
   type PriceRule,
@@ -60,11 +61,14 @@ export function usePriceRules() {
   return { ...list, remove, toggle };
 }
 
-const wholeRule = onLatest<PriceRuleInput>(priceRulesApi.get, [
-  ['adjustType', 'adjustValue', 'direction'],
-  ['scope', 'scopeIds'],
-  ['floorMode', 'floorAmount'],
-]);
+const wholeRule = onLatest<PriceRuleInput, PriceRule>(priceRulesApi.get, {
+  inputOf: (rule) => priceRuleInputOf(priceRuleFormOf(rule), []),
+  together: [
+    ['adjustType', 'adjustValue', 'direction'],
+    ['scope', 'scopeIds'],
+    ['floorMode', 'floorAmount'],
+  ],
+});
 
 /** Adds a rule, or changes the one that the form began with. */
 export function useSavePriceRule(opened?: PriceRule) {

@@ -64,7 +64,12 @@ export function useBundleWrites() {
       key: BUNDLES_KEY,
       create: bundlesApi.create,
       update: bundlesApi.update,
-      whole: onLatest(bundlesApi.get),
+      whole: onLatest(bundlesApi.get, {
+        inputOf: ({ items, ...bundle }) => ({
+          ...bundle,
+          items: items.map(({ productId, qty }) => ({ productId, qty })),
+        }),
+      }),
       remove: bundlesApi.remove,
       done: { created: t('dibuat'), updated: t('diperbarui'), removed: t('dihapus') },
     }),

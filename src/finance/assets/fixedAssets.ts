@@ -77,6 +77,16 @@ export function toFixedAssetView(asset: FixedAsset): FixedAssetView {
   };
 }
 
+/** A stored asset as its form begins with it. */
+export const assetInputOf = (asset: FixedAssetView): FixedAssetInput => ({
+  name: asset.name,
+  category: asset.cat,
+  cost: asset.purchasePrice,
+  acquiredDate: asset.purchaseDate,
+  usefulLife: asset.lifeMonths,
+  salvageValue: asset.residual,
+});
+
 /** What the assets in use come to. */
 export function assetStats(assets: FixedAssetView[]) {
   const stats = { totalBuku: 0, totalPerolehan: 0, totalAkm: 0 };
@@ -92,7 +102,7 @@ export function assetStats(assets: FixedAssetView[]) {
 const pathOf = (id: string) => `/assets/${encodeURIComponent(id)}`;
 
 export const assetsApi = {
-  async list(params: { search?: string; sort?: string }): Promise<FixedAssetView[]> {
+  async list(params: { search?: string; sort?: string } = {}): Promise<FixedAssetView[]> {
     const assets = await readAllPages((page) =>
       apiFetch<PagedList<FixedAsset>>(`/assets${qs({ ...params, page, pageSize: 200 })}`),
     );

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { localDayOf, todayLocal } from '#core/dates.ts';
+import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { KAS_CATEGORIES } from '#finance/kas/kasCategories.ts';
-import type { KasTransaction, KasTransactionInput } from '#finance/kasTransactions.ts';
+import { type KasTransaction, type KasTransactionInput, kasEntryOf } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
@@ -97,13 +97,17 @@ export function KasEntryForm({
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { accounts, isError } = useKas();
-  const [form, setForm] = useState(() => ({
-    kasId: entry?.kasId ?? '',
-    category: entry ? entry.category || 'Lainnya' : draft.category,
-    description: entry?.description ?? draft.description ?? '',
-    amount: entry?.amount ?? draft.amount ?? 0,
-    date: entry ? localDayOf(entry.date) : (draft.typedOn === todayLocal() && draft.date) || todayLocal(),
-  }));
+  const [form, setForm] = useState(() =>
+    entry
+      ? kasEntryOf(entry)
+      : {
+          kasId: '',
+          category: draft.category,
+          description: draft.description ?? '',
+          amount: draft.amount ?? 0,
+          date: (draft.typedOn === todayLocal() && draft.date) || todayLocal(),
+        },
+  );
   // The accounts may still be on their way when the form opens.
   const kasId = form.kasId || (accounts[0]?.id ?? '');
   function set(changes: Partial<typeof form>) {

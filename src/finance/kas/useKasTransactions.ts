@@ -8,8 +8,10 @@ import {
   type KasTransactionFilter,
   type KasTransactionInput,
   type KasTransactionListParams,
+  kasEntryOf,
   kasTransactionsApi,
 } from '#finance/kasTransactions.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { useWrite } from '#ui/forms/useWrite.ts';
 import type { PeriodFilterProps } from '#ui/lists/PeriodFilter.tsx';
@@ -115,6 +117,7 @@ export function useKasKeluar() {
     create: (entry: KasTransactionInput) => createKasTransactionWithFallback(queryClient, entry),
     update: (id, { category, description, amount, date }) =>
       kasTransactionsApi.update(id, { category, description, amount, date }),
+    whole: onLatest(kasTransactionsApi.get, { inputOf: kasEntryOf }),
     remove: kasTransactionsApi.remove,
     done: {
       created: t('pengeluaranDitambahkan'),

@@ -34,7 +34,12 @@ export function useRecipeWrites() {
     key: RECIPES_KEY,
     create: recipesApi.create,
     update: recipesApi.update,
-    whole: onLatest(recipesApi.get),
+    whole: onLatest(recipesApi.get, {
+      inputOf: ({ ingredients, ...recipe }) => ({
+        ...recipe,
+        ingredients: ingredients.map(({ rawMaterialId, qty, unit }) => ({ rawMaterialId, qty, unit })),
+      }),
+    }),
     remove: recipesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -2,7 +2,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { meetsTarget, proteinText } from '#kitchen/menus/nutrition.ts';
 import { menusQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
-import type { SppgMenu } from '#kitchen/sppgRecords.ts';
+import { menuInputOf, type SppgMenu } from '#kitchen/sppgRecords.ts';
 import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -53,7 +53,7 @@ export default function SppgMenusPage() {
     key: SPPG_KEY,
     create: sppgApi.menuCreate,
     update: sppgApi.menuUpdate,
-    whole: onLatest(fromList(menusQuery.queryFn)),
+    whole: onLatest(fromList(menusQuery.queryFn), { inputOf: menuInputOf }),
     remove: sppgApi.menuRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });

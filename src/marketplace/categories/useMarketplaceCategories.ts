@@ -24,7 +24,9 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** What a colleague has changed since the list was read stays. */
-const whole = onLatest<MarketplaceCategoryInput>(fromList(martMarketplaceApi.listCategories));
+const whole = onLatest<MarketplaceCategoryInput, MarketplaceCategory>(
+  fromList(martMarketplaceApi.listCategories),
+);
 
 const textOf = ({ name, slug }: MarketplaceCategory) => `${name}\n${slug ?? ''}`;
 

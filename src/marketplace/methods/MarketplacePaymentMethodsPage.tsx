@@ -97,7 +97,7 @@ export default function MarketplacePaymentMethodsPage() {
     whole: onLatest(
       fromList(async () => martMarketplaceApi.listPaymentMethods(await marketplaceId())),
       // A number is one of its bank.
-      [['bankCode', 'bankName', 'accountNo']],
+      { together: [['bankCode', 'bankName', 'accountNo']] },
     ),
     remove: async (id) => martMarketplaceApi.removePaymentMethod(await marketplaceId(), id),
     done: { created: t('metodeDitambahkan'), updated: t('metodeDisimpan'), removed: t('metodeDihapus') },

@@ -81,7 +81,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const onLatestMarketplace = onLatest<MarketplaceChanges>(fromList(() => platformApi.listMarketplaces()));
+const onLatestMarketplace = onLatest<MarketplaceChanges, MarketplaceInstance>(
+  fromList(() => platformApi.listMarketplaces()),
+);
 
 interface MarketplaceFormDialogProps {
   /** Absent for a new one. */

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { courierBody, courierEntries } from '#shipping/settings/courierForm.ts';
 import { STORE_COURIERS_KEY, type StoreCourierInput, storeCouriersApi } from '#shipping/storeCouriers.ts';
 import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
@@ -31,10 +32,13 @@ export function useStoreCouriers() {
     key: STORE_COURIERS_KEY,
     create: (body: StoreCourierInput) => storeCouriersApi.create(body),
     update: storeCouriersApi.update,
-    whole: onLatest(storeCouriersApi.get, [
-      ['pricingMode', 'price', 'basePrice', 'perKmPrice', 'freeRadiusKm'],
-      ['coverageType', 'coverageCities'],
-    ]),
+    whole: onLatest(storeCouriersApi.get, {
+      inputOf: (courier) => courierBody(courierEntries(courier)),
+      together: [
+        ['pricingMode', 'price', 'basePrice', 'perKmPrice', 'freeRadiusKm'],
+        ['coverageType', 'coverageCities'],
+      ],
+    }),
     remove: storeCouriersApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -34,7 +34,9 @@ export function useEmployeeWrites() {
     key: EMPLOYEES_KEY,
     create: employeesApi.create,
     update: employeesApi.update,
-    whole: onLatest(employeesApi.get),
+    whole: onLatest(employeesApi.get, {
+      inputOf: (employee) => ({ ...employee, joinedAt: employee.joinedAt.slice(0, 10) }),
+    }),
     remove: employeesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ROLES_KEY, type Role, type RoleInput, rolesApi } from '#staff/roles/roles.ts';
-import { onLatest } from '#ui/forms/onLatest.ts';
+import { ROLES_KEY, type Role, rolesApi } from '#staff/roles/roles.ts';
+import { fromList, onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -11,20 +11,12 @@ const TEXTS = {
   en: { ditambahkan: 'Role added', diperbarui: 'Role updated', dihapus: 'Role deleted' },
 } satisfies TextDictionary;
 
-/** A role as its form sends it. */
-const inputOf = ({ id, name, description, permissions, menus }: Role) => ({
-  id,
+const inputOf = ({ name, description, permissions, menus }: Role) => ({
   name,
   description,
   permissionIds: permissions.map((one) => one.id),
   menuKeys: menus,
 });
-
-/** No request gives a single role. */
-async function latestRole(id: string): Promise<object> {
-  const roles = await readAllPages((page) => rolesApi.list({ page, limit: 100 }));
-  return roles.filter((role) => role.id === id).map(inputOf)[0] ?? {};
-}
 
 export function useRoles() {
   const t = useT(TEXTS);
@@ -37,12 +29,14 @@ export function useRoles() {
     key: ROLES_KEY,
     create: rolesApi.create,
     update: rolesApi.update,
-    whole: onLatest(latestRole),
+    whole: onLatest(
+      fromList(() => readAllPages((page) => rolesApi.list({ page, limit: 100 }))),
+      { inputOf },
+    ),
     remove: rolesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });
-  const save = (body: RoleInput, role?: Role) => writes.save(body, role && inputOf(role));
-  return { list, writes, save };
+  return { list, writes };
 }
 
 /** The names of the store's roles, to choose from. */

@@ -25,15 +25,34 @@ test.each([
     { type: 'percent', value: 15 },
   ],
 ])('%s', async (_, typed, latest, wanted) => {
-  const { id: _id, ...body } = typed;
-  const whole = onLatest<typeof body>(async () => latest, [['type', 'value']]);
+  const { id, ...body } = typed;
+  const whole = onLatest<typeof body, { id: string }>(async () => ({ ...latest, id }), {
+    together: [['type', 'value']],
+  });
   expect(await whole(body, opened)).toEqual({ ...body, ...wanted });
+});
+
+test('a list whose lines are read with names is changed only by who changes its lines', async () => {
+  const line = (qty: number) => ({ riceId: '1', qty, rice: { name: 'Beras' } });
+  const inputOf = ({ lines, ...menu }: { id: string; name: string; lines: ReturnType<typeof line>[] }) => ({
+    ...menu,
+    lines: lines.map(({ riceId, qty }) => ({ riceId, qty })),
+  });
+  const before = { id: '1', name: 'Nasi', lines: [line(2)] };
+  const now = { ...before, lines: [line(3)] };
+  const whole = onLatest(async () => now, { inputOf });
+  const lines = (qty: number) => [{ riceId: '1', qty }];
+  expect(await whole({ name: 'Nasi Uduk', lines: lines(2) }, before)).toEqual({
+    name: 'Nasi Uduk',
+    lines: lines(3),
+  });
+  expect(await whole({ name: 'Nasi', lines: lines(4) }, before)).toEqual({ name: 'Nasi', lines: lines(4) });
 });
 
 test('a category below another keeps what a colleague changed as well', async () => {
   const before = { id: 'beras', name: 'Beras', parentId: 'sembako' };
-  const now = { id: 'pokok', children: [{ ...before, parentId: 'pokok' }] };
-  const whole = onLatest<object>(fromList(async () => [now]));
+  const now = { id: 'pokok', name: 'Pokok', parentId: '', children: [{ ...before, parentId: 'pokok' }] };
+  const whole = onLatest(fromList<typeof before>(async () => [now]));
   const body = { name: 'Beras Premium', parentId: 'sembako' };
   expect(await whole(body, before)).toEqual({ ...body, parentId: 'pokok' });
 });

@@ -56,7 +56,12 @@ export function AppBrandingModal({ app, onClose }: { app: TwaApp; onClose: () =>
       const iconUrl = icon.hasPicture
         ? (await platformApi.uploadAppIcon(await icon.file('app-icon.png'))).imageUrl
         : undefined;
-      await platformApi.updateTwaBranding(app.storeId, brandingBody(app, { appName, packageId }, iconUrl));
+      // Name and icon always go along: what a colleague has changed meanwhile stays.
+      const { apps = [] } = await platformApi.listTwaApps();
+      const now = apps.find(({ storeId }) => storeId === app.storeId) ?? app;
+      const name = appName === app.appName ? now.appName : appName;
+      const body = brandingBody(app, { appName: name, packageId }, iconUrl ?? now.appIconUrl);
+      await platformApi.updateTwaBranding(app.storeId, body);
     },
     TWA_APPS_KEY,
     { done: t('disimpan'), failed: t('gagalSimpan') },

@@ -39,11 +39,15 @@ export function WhiteLabelAppForm({ app, onClose }: { app: WhiteLabelNativeApp; 
   const [packageId, setPackageId] = useState(app.packageId ?? '');
   const [appPlayPublish, setPlayPublish] = useState(app.playPublish);
   const save = useWrite(
-    () =>
-      platformApi.updateWhiteLabelApp(app.clientId, {
-        appPlayPublish,
+    async () => {
+      const { apps = [] } = await platformApi.listWhiteLabelApps();
+      const now = apps.find(({ clientId }) => clientId === app.clientId) ?? app;
+      await platformApi.updateWhiteLabelApp(app.clientId, {
+        // It always goes along: what a colleague has chosen meanwhile stays.
+        appPlayPublish: appPlayPublish === app.playPublish ? now.playPublish : appPlayPublish,
         ...packageIdChange(packageId, app.packageId),
-      }),
+      });
+    },
     WHITE_LABEL_APPS_KEY,
     { done: t('disimpan') },
   );

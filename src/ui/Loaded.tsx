@@ -15,11 +15,13 @@ interface LoadedProps<Data> {
   mayBeNone?: boolean;
   /** How many rows there will mostly be. */
   rows?: number;
+  /** What stands there until then, where rows aren't the shape of what comes. */
+  meanwhile?: ReactNode;
   children: (data: Data) => ReactNode;
 }
 
 /** What a query has read; until then, that it is on its way or has failed. A failure is never "nothing there". */
-export function Loaded<Data>({ query, failed, id, mayBeNone, rows, children }: LoadedProps<Data>) {
+export function Loaded<Data>({ query, failed, id, mayBeNone, rows, meanwhile, children }: LoadedProps<Data>) {
   const failureText = useFailureText();
   const { data, error, refetch } = query;
   const isUnnamed = useHydrated() && id === '';
@@ -31,5 +33,5 @@ export function Loaded<Data>({ query, failed, id, mayBeNone, rows, children }: L
         onRetry={isUnnamed ? undefined : () => void refetch()}
       />
     );
-  return <LoadingState rows={rows} />;
+  return meanwhile ?? <LoadingState rows={rows} />;
 }

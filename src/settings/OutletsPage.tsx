@@ -111,12 +111,14 @@ export default function OutletsPage() {
           )}
         />
       </div>
-      {/* In the room that the add button leaves under the list. */}
-      <div className="max-md:-mt-16 max-md:mb-16 md:mt-4">
-        <NoticePanel icon="solar:info-circle-linear" title={t('lokasi')}>
-          {t('lokasiNote')}
-        </NoticePanel>
-      </div>
+      {/* In the room that the add button leaves under the list, once it is known where that ends. */}
+      {list.status !== 'loading' && (
+        <div className="max-md:-mt-16 max-md:mb-16 md:mt-4">
+          <NoticePanel icon="solar:info-circle-linear" title={t('lokasi')}>
+            {t('lokasiNote')}
+          </NoticePanel>
+        </div>
+      )}
     </>
   );
 }

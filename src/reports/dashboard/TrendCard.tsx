@@ -10,7 +10,14 @@ export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoi
   const t = useT(DASHBOARD_TEXTS);
   return (
     <ReportCard title={t('tren')} subtitle={t('empatBelasHari')}>
-      <Loaded query={figures} failed={t('gagalTren')} rows={4}>
+      <Loaded
+        query={figures}
+        failed={t('gagalTren')}
+        // As tall as the chart.
+        meanwhile={
+          <div aria-busy className="h-79.5 animate-pulse rounded-control bg-surface-sunken md:h-53.5" />
+        }
+      >
         {(days) =>
           days.some(({ revenue, expenses }) => revenue !== 0 || expenses !== 0) ? (
             <TrendLineChart

@@ -1,7 +1,7 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
-import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
   id: {
@@ -76,16 +76,14 @@ export function ChatComposer({ text, onChange, onSend }: ChatComposerProps) {
           aria-label={t('tulis')}
           className={`${inputClass} max-h-28 field-sizing-content resize-none`}
         />
-        <button
-          type="button"
-          aria-label={t('kirim')}
+        <IconButton
+          icon="solar:plain-2-linear"
+          label={t('kirim')}
           disabled={isEmpty}
           onMouseDown={keepTyping}
           onClick={send}
-          className="flex size-11 shrink-0 items-center justify-center rounded-control bg-accent text-on-accent hover:bg-accent-strong disabled:opacity-50"
-        >
-          <Icon name="solar:plain-2-linear" />
-        </button>
+          className="bg-accent text-on-accent hover:bg-accent-strong disabled:opacity-50"
+        />
       </div>
     </div>
   );

@@ -1,7 +1,7 @@
 import { type PointerEvent, type ReactNode, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
 const TEXTS = {
@@ -70,14 +70,13 @@ export function RaisedCart({ isCovered, onClose, children }: RaisedCartProps) {
             <span className="h-1 w-10 rounded-full bg-line" />
           </button>
           {isExpanded && (
-            <button
-              type="button"
-              aria-label={t('tutup')}
+            <IconButton
+              icon="solar:close-circle-linear"
+              label={t('tutup')}
               onClick={onClose}
-              className="absolute right-2 flex size-11 items-center justify-center rounded-full text-ink-soft hover:bg-surface-sunken"
-            >
-              <Icon name="solar:close-circle-linear" className="size-6" />
-            </button>
+              iconClassName="size-6"
+              className="absolute right-2"
+            />
           )}
         </div>
         {children}

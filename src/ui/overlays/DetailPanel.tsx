@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { Overlay } from '#ui/overlays/Overlay.tsx';
 
 const TEXTS = {
@@ -32,28 +32,24 @@ export function DetailPanel({ isOpen, onClose, title, subtitle, children, footer
       className="h-full w-full animate-slide-up md:w-115 md:animate-fade-in"
     >
       <header className="flex shrink-0 items-center gap-1 border-b border-line py-2 pr-2 pl-1 md:pl-5">
-        <button
-          type="button"
-          aria-label={t('kembali')}
+        <IconButton
+          icon="solar:arrow-left-linear"
+          label={t('kembali')}
           onClick={onClose}
-          className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft md:hidden"
-        >
-          <Icon name="solar:arrow-left-linear" />
-        </button>
+          className="md:hidden"
+        />
         <div className="min-w-0 flex-1 py-1">
           <h2 id={titleId} className="flex flex-wrap items-center gap-2 text-section font-bold break-words">
             {title}
           </h2>
           {subtitle && <div className="text-small break-words text-ink-soft">{subtitle}</div>}
         </div>
-        <button
-          type="button"
-          aria-label={t('tutup')}
+        <IconButton
+          icon="solar:close-circle-linear"
+          label={t('tutup')}
           onClick={onClose}
-          className="hidden size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken md:flex"
-        >
-          <Icon name="solar:close-circle-linear" />
-        </button>
+          className="hidden md:flex"
+        />
       </header>
       <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto overscroll-contain bg-surface-muted p-4 md:px-5">
         {children}

@@ -36,7 +36,7 @@ export function MailMessagePane({ mailbox }: { mailbox: Mailbox }) {
           icon="solar:close-circle-linear"
           label="Tutup email"
           onClick={mailbox.close}
-          className="-mt-2 -mr-2 hidden md:flex"
+          className="-mt-2 -mr-2 hidden lg:flex"
         />
       </div>
       <div className="mt-4 mb-4 flex items-start gap-3 border-b border-line pb-4">

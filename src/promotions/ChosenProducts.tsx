@@ -3,7 +3,7 @@ import type { PickedProduct } from '#catalog/ProductPickerModal.tsx';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { Icon } from '#ui/Icon.tsx';
+import { ChosenChips } from '#ui/fields/ChosenChips.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const ProductPickerModal = lazyPart(
@@ -15,13 +15,11 @@ const TEXTS = {
     pilihProduk: 'Pilih Produk',
     ubahPilihanProduk: 'Ubah Pilihan Produk',
     belumAdaProduk: 'Belum ada produk dipilih.',
-    hapusProduk: 'Hapus {name}',
   },
   en: {
     pilihProduk: 'Select Products',
     ubahPilihanProduk: 'Change Product Selection',
     belumAdaProduk: 'No products selected.',
-    hapusProduk: 'Remove {name}',
   },
 } satisfies TextDictionary;
 
@@ -51,29 +49,10 @@ export function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsPro
         {t(ids.length > 0 ? 'ubahPilihanProduk' : 'pilihProduk')}
       </Button>
       {ids.length === 0 && <p className="text-small text-ink-soft">{t('belumAdaProduk')}</p>}
-      {ids.length > 0 && (
-        <ul className="flex max-w-full flex-wrap gap-2">
-          {ids.map((id) => {
-            const name = nameOf(id, picked[id]);
-            return (
-              <li
-                key={id}
-                className="flex h-11 max-w-full items-center rounded-full bg-surface-sunken pl-4 text-small font-medium pointer-fine:h-9"
-              >
-                <span className="truncate">{name}</span>
-                <button
-                  type="button"
-                  aria-label={t('hapusProduk', { name })}
-                  onClick={() => onChange(ids.filter((one) => one !== id))}
-                  className="flex size-11 shrink-0 items-center justify-center rounded-full text-ink-soft hover:text-danger pointer-fine:size-9"
-                >
-                  <Icon name="solar:close-circle-linear" className="size-4" />
-                </button>
-              </li>
-            );
-          })}
-        </ul>
-      )}
+      <ChosenChips
+        chosen={ids.map((id) => ({ id, name: nameOf(id, picked[id]) }))}
+        onRemove={(id) => onChange(ids.filter((one) => one !== id))}
+      />
       <ProductPickerModal
         isOpen={isPicking}
         onClose={() => setPicking(false)}

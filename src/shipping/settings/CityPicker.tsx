@@ -2,13 +2,13 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { ChosenChips } from '#ui/fields/ChosenChips.tsx';
 import { withTags } from '#ui/fields/TagInput.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = {
-  id: { cariTambahKota: 'Cari & tambah kota…', hapus: 'Hapus {city}' },
-  en: { cariTambahKota: 'Search & add a city…', hapus: 'Remove {city}' },
+  id: { cariTambahKota: 'Cari & tambah kota…' },
+  en: { cariTambahKota: 'Search & add a city…' },
 } satisfies TextDictionary;
 
 const SHORTEST_SEARCH = 2;
@@ -50,26 +50,10 @@ export function CityPicker({ cities, onChange }: CityPickerProps) {
           ))}
         </ul>
       )}
-      {cities.length > 0 && (
-        <ul className="flex flex-wrap gap-2">
-          {cities.map((city) => (
-            <li
-              key={city}
-              className="flex items-center rounded-full bg-accent-soft pl-3 text-small font-medium text-accent"
-            >
-              {city}
-              <button
-                type="button"
-                aria-label={t('hapus', { city })}
-                onClick={() => onChange(cities.filter((one) => one !== city))}
-                className="relative flex size-9 items-center justify-center after:absolute after:-inset-1"
-              >
-                <Icon name="solar:close-circle-linear" className="size-4" />
-              </button>
-            </li>
-          ))}
-        </ul>
-      )}
+      <ChosenChips
+        chosen={cities.map((city) => ({ id: city, name: city }))}
+        onRemove={(city) => onChange(cities.filter((one) => one !== city))}
+      />
     </div>
   );
 }

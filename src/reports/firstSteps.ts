@@ -11,7 +11,7 @@ export interface OnboardingStatus {
 export const NOTHING_DONE = { show: true, productAdded: false, cashierSet: false, firstTransaction: false };
 
 /** index.html looks for it too. */
-const KEPT = 'first-steps';
+const KEPT = 'session:first-steps';
 
 /** What the device knows of them: the dashboard begins with the steps, and nothing moves when the answer comes. */
 export const keptFirstSteps = () => readStoredJson<OnboardingStatus>(KEPT);

@@ -62,7 +62,7 @@ export function BulkProductEntry() {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const failureText = useFailureText();
-  const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS), revivedRows);
+  const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS), { revive: revivedRows });
   const [reasons, setReasons] = useState<Record<string, string>>({});
   const [saving, setSaving] = useState(false);
   const [isDone, setDone] = useState(false);

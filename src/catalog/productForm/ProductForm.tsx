@@ -95,11 +95,12 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
   });
   const types = typeList.data;
   const { remove } = useProductWrites();
-  const [form, setForm, isRestored] = useKeptEntries(keptAs, () => productEntriesOf(product));
+  const [form, setForm, isRestored] = useKeptEntries(keptAs, () => productEntriesOf(product), {
+    isDeep: true,
+  });
   const [photos, setPhotos, arePhotosRestored] = useKeptEntries(
     product ? undefined : KEPT.photos,
     (): NewPhoto[] => [],
-    (kept) => kept,
   );
   const set = useCallback<ProductCardProps['set']>(
     (changed) =>

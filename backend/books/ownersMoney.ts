@@ -111,7 +111,10 @@ function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]):
   const paid = moved('asset', 'keluar');
   const equipment = all('assets').filter(({ acquiredDate, cost }) => wasThere(acquiredDate, cost, paid));
   const lent = moved('loan', 'masuk');
-  const loans = all('hutang-panjang').filter(({ startDate, amount }) => wasThere(startDate, amount, lent));
+  const loans = all('hutang-panjang').map(({ startDate, amount, paidAmount, payments = [] }) => {
+    const paidAtFirst = paidAmount - sumOf(payments, 'amount');
+    return { date: began, amount: paidAtFirst - (wasThere(startDate, amount, lent) ? amount : 0) };
+  });
   return [
     ...since(all('kas'), 'initBalance'),
     ...costs('opening'),
@@ -126,7 +129,7 @@ function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]):
       'total',
     ),
     ...equipment.map((asset) => ({ date: began, amount: bookValue(asset, began).now })),
-    ...loans.map(({ amount }) => ({ date: began, amount: -amount })),
+    ...loans,
     ...since(debts('piutang')),
     ...since(moved('debt', 'keluar'), 'amount', -1),
     ...since(debts('hutang'), 'amount', -1),

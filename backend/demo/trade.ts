@@ -121,12 +121,11 @@ function addBooks(into: (kind: string, ...rows: Fields[]) => Row[]): void {
     lender: 'Bank BRI',
     type: 'Bank',
     amount: 12_000_000,
-    paidAmount: 0,
+    paidAmount: 3_333_333,
     startDate: monthsAgo(10),
     endDate: monthsAgo(-26),
     interestRate: 6,
     notes: 'KUR Mikro untuk modal kerja',
-    status: 'active',
   });
   const debt = { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null, createdAt: daysAgo(91) };
   into(

@@ -70,7 +70,8 @@ export const laporan: HelpCategory = {
       ],
       details: ['Cicilan yang sudah berjalan dihitung dari tanggal mulainya.'],
       caution: [
-        `Jadwal ini tidak memotong kas. Setiap kali membayar cicilan, catat di menu ${menu('kas-keluar')}.`,
+        `Saldo kas tidak berubah di sini. Uang pinjaman yang Anda terima dicatat di menu ${menu('kas-masuk')}. Setiap cicilan yang Anda bayar dicatat di menu ${menu('kas-keluar')}, dengan jumlah seperti di *Jadwal Cicilan*.`,
+        `*Tandai Lunas* hanya untuk melunasi sebelum waktunya. Sisa pokoknya dicatat juga di menu ${menu('kas-keluar')}, dengan tanggal dan jumlah yang sama.`,
       ],
     },
     {

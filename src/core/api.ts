@@ -288,6 +288,17 @@ export function apiSend<T = unknown>(
   return apiFetch<T>(path, { method, body: body === undefined ? undefined : JSON.stringify(body) });
 }
 
+/** A request with files, which has only texts beside them. */
+export function apiUpload<T = unknown>(
+  method: 'POST' | 'PUT',
+  path: string,
+  fields: Record<string, string | Blob>,
+): Promise<T> {
+  const body = new FormData();
+  for (const [name, value] of Object.entries(fields)) body.set(name, value);
+  return apiFetch<T>(path, { method, body });
+}
+
 /** Deletes a record. A browser repeats a request whose answer was lost, and then finds that it is gone. */
 export async function apiRemove(path: string): Promise<void> {
   try {

@@ -35,7 +35,7 @@ test('a banner of words gives up its picture, and a picture its words', () => {
 });
 
 test('a new picture is sent with the fields that a picture has', () => {
-  const names = (linkUrl: string) => [...bannerForm({ ...values, linkUrl }, picture).keys()];
+  const names = (linkUrl: string) => Object.keys(bannerForm({ ...values, linkUrl }, picture));
   const before = ['title', 'theme', 'textAlign', 'linkType'];
   expect(names('')).toEqual([...before, 'status', 'image']);
   expect(names('elektronik')).toEqual([...before, 'link', 'status', 'image']);

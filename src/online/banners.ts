@@ -1,4 +1,4 @@
-import { apiFetch, apiRemove, apiSend, type PagedList, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, apiUpload, type PagedList, recordPath } from '#core/api.ts';
 import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 import type { RowOrder } from '#online/rowOrders.ts';
 
@@ -101,14 +101,10 @@ export function bannerBody(values: BannerFormValues): BannerBody {
 }
 
 /** With a new picture. */
-export function bannerForm(values: BannerFormValues, image: File): FormData {
+export function bannerForm(values: BannerFormValues, image: File): Record<string, string | File> {
   const { title, theme, textAlign, linkType, linkUrl } = values;
-  const form = new FormData();
-  for (const [name, value] of Object.entries({ title, theme, textAlign, linkType })) form.set(name, value);
-  if (linkUrl) form.set('link', linkUrl);
-  form.set('status', statusOf(values));
-  form.set('image', image);
-  return form;
+  const link = linkUrl && { link: linkUrl };
+  return { title, theme, textAlign, linkType, ...link, status: statusOf(values), image };
 }
 
 /** The banners of an online shop or of a marketplace, by their path. */
@@ -125,7 +121,7 @@ export function bannersApi(path: string) {
     save(values: BannerFormValues, id?: string): Promise<unknown> {
       if (!values.imageFile) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
       const body = bannerForm(values, values.imageFile);
-      return id ? apiFetch(pathOf(id), { method: 'PUT', body }) : uploadOnce(path, Object.fromEntries(body));
+      return id ? apiUpload('PUT', pathOf(id), body) : uploadOnce(path, body);
     },
     reorder: (items: RowOrder[]) => apiSend('PUT', `${path}/reorder`, { items }),
     remove: (id: string) => apiRemove(pathOf(id)),

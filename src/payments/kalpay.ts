@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, qs } from '#core/api.ts';
+import { apiFetch, apiSend, apiUpload, qs } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { BadgeVariant } from '#ui/Badge.tsx';
 
@@ -97,17 +97,10 @@ export interface KalpayPayout extends BankAccount {
 const PATH = '/store/kalpay';
 export const LEDGER_PAGE_SIZE = 20;
 
-function fileForm(file: File): FormData {
-  const form = new FormData();
-  form.set('file', file);
-  return form;
-}
-
 export const kalpayApi = {
   getMine: () => apiFetch<KalpayMerchant>(PATH),
   saveDraft: (fields: Partial<Registration>) => apiSend('PUT', PATH, fields),
-  uploadDoc: (docType: string, file: File) =>
-    apiFetch(kalpayApi.docUrl(docType), { method: 'POST', body: fileForm(file) }),
+  uploadDoc: (docType: string, file: File) => apiUpload('POST', kalpayApi.docUrl(docType), { file }),
   docUrl: (docType: string) => `${PATH}/documents/${docType}`,
   submit: () => sendOnce('POST', `${PATH}/submit`, { acceptTerms: true }),
   requestBank: (account: BankAccount & { password: string }) => sendOnce('POST', `${PATH}/bank`, account),

@@ -1,4 +1,4 @@
-import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, apiUpload, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { ActivityLogEntry } from '#platform/activityLog/activityLogEntry.ts';
 import type { PlatformAdmin, PlatformAdminInput } from '#platform/admins/platformAdmin.ts';
@@ -113,8 +113,8 @@ export const platformApi = {
   updateMarketplace: (id: string, changes: MarketplaceChanges) =>
     apiSend('PUT', marketplacePath(id), changes),
   /** The same with new pictures, or `removeLogo` and its like for those to be removed. */
-  updateMarketplaceForm: (id: string, form: FormData) =>
-    apiFetch(marketplacePath(id), { method: 'PUT', body: form }),
+  updateMarketplaceForm: (id: string, fields: Record<string, string | File>) =>
+    apiUpload('PUT', marketplacePath(id), fields),
   deleteMarketplace: (id: string) => apiRemove(marketplacePath(id)),
   listMarketplaceMembers: (id: string) => apiFetch<MarketplaceMember[]>(`${marketplacePath(id)}/members`),
   listMarketplaceAvailableStores: (id: string, search = '') =>

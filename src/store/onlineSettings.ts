@@ -1,4 +1,4 @@
-import { apiFetch, apiRemove, apiSend } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, apiUpload } from '#core/api.ts';
 
 export interface DayHours {
   isOpen: boolean;
@@ -59,11 +59,8 @@ export interface OnlineSettings {
 }
 
 /** Keeps a picture at the backend, for a record that is saved later. */
-export function uploadPicture(folder: string, file: Blob) {
-  const form = new FormData();
-  form.append('image', file);
-  return apiFetch<{ imageUrl: string }>(`/upload?path=${folder}`, { method: 'POST', body: form });
-}
+export const uploadPicture = (folder: string, image: Blob) =>
+  apiUpload<{ imageUrl: string }>('POST', `/upload?path=${folder}`, { image });
 
 export const ONLINE_SETTINGS_KEY = ['online-settings'];
 

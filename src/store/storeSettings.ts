@@ -1,4 +1,4 @@
-import { apiFetch, apiSend } from '#core/api.ts';
+import { apiFetch, apiSend, apiUpload } from '#core/api.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 /** What a printed receipt shows. A flag counts as on unless it is false. */
@@ -47,22 +47,15 @@ interface CustomDomainStatus {
   nameservers: string[];
 }
 
-function imageForm(file: Blob): FormData {
-  const form = new FormData();
-  form.append('image', file);
-  return form;
-}
-
 export const STORE_PROFILE_KEY = ['store-profile'];
 
 export const storeSettingsApi = {
   getSettings: () => apiFetch<StoreSettings>('/store/settings'),
   updateSettings: (patch: Partial<StoreSettings>) => apiSend('PUT', '/store/settings', patch),
-  uploadQrisImage: (file: Blob) =>
-    apiFetch('/store/settings/qris-image', { method: 'POST', body: imageForm(file) }),
+  uploadQrisImage: (image: Blob) => apiUpload('POST', '/store/settings/qris-image', { image }),
   getProfile: () => apiFetch<StoreProfile>('/store/profile'),
   updateProfile: (patch: Partial<StoreProfile>) => apiSend('PUT', '/store/profile', patch),
-  uploadLogo: (file: Blob) => apiFetch('/store/profile/logo', { method: 'POST', body: imageForm(file) }),
+  uploadLogo: (image: Blob) => apiUpload('POST', '/store/profile/logo', { image }),
   customDomainStatus: () => apiFetch<CustomDomainStatus>('/store/profile/custom-domain'),
   /** Null restores the menu's own arrangement. */
   updateSidebarLayout: (layout: unknown) => apiSend('PUT', '/store/profile/sidebar-layout', { layout }),

@@ -1,4 +1,4 @@
-import { apiFetch, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiUpload, qs, recordPath } from '#core/api.ts';
 import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 import { isOtherName } from '#payments/kalpay/registration.ts';
 import type { KalpayMerchant, KalpayPayout, MerchantStatus, PayoutStatus } from '#payments/kalpay.ts';
@@ -92,12 +92,8 @@ export const kalpayOpsApi = {
   settings: () => apiFetch<KalpaySettings>(`${PATH}/settings`),
   updateSettings: (settings: KalpaySettings) => sendOnce('PUT', `${PATH}/settings`, settings),
   adjust: (adjustment: BalanceAdjustment) => sendOnce('POST', `${PATH}/adjustments`, adjustment),
-  reconcile(file: File, bankHeld: number) {
-    const body = new FormData();
-    body.set('file', file);
-    body.set('bankHeld', String(bankHeld));
-    return apiFetch<KalpayReconciliation>(`${PATH}/reconciliations`, { method: 'POST', body });
-  },
+  reconcile: (file: File, bankHeld: number) =>
+    apiUpload<KalpayReconciliation>('POST', `${PATH}/reconciliations`, { file, bankHeld: String(bankHeld) }),
   lastRecon: () => apiFetch<KalpayReconciliation | null>(`${PATH}/reconciliations/last`),
   merchants: (status?: MerchantStatus) => apiFetch<DeskMerchant[]>(`${PATH}/merchants${qs({ status })}`),
   merchant: (storeId: string) => apiFetch<DeskMerchant>(merchantPath(storeId)),

@@ -39,13 +39,13 @@ export function optionalFields(
 export function withPictures(
   changes: MarketplaceChanges,
   pictures: MarketplaceEntries['pictures'],
-): FormData {
-  const form = new FormData();
-  for (const [field, value] of Object.entries(changes)) form.append(field, value ?? '');
+): Record<string, string | File> {
+  const form: Record<string, string | File> = {};
+  for (const [field, value] of Object.entries(changes)) form[field] = value ?? '';
   for (const { asset } of MARKETPLACE_ASSETS) {
     const picture = pictures[asset];
-    if (picture) form.append(asset, picture);
-    else if (picture === null) form.append(`remove${asset[0]!.toUpperCase()}${asset.slice(1)}`, 'true');
+    if (picture) form[asset] = picture;
+    else if (picture === null) form[`remove${asset[0]!.toUpperCase()}${asset.slice(1)}`] = 'true';
   }
   return form;
 }

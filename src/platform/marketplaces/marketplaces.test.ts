@@ -25,17 +25,12 @@ test('a field that was emptied says so, one that never held anything says nothin
   expect(changes).toEqual({ domain: null, description: 'Baru' });
   expect(optionalFields(entries)).toEqual({ description: 'Baru' });
 
-  const form = withPictures(
-    { name: 'Pasar', ...changes },
-    { favicon: null, logo: new File(['x'], 'logo.png') },
-  );
-  expect(
-    Object.fromEntries([...form].map(([name, value]) => [name, value instanceof File ? value.name : value])),
-  ).toEqual({
+  const logo = new File(['x'], 'logo.png');
+  expect(withPictures({ name: 'Pasar', ...changes }, { favicon: null, logo })).toEqual({
     name: 'Pasar',
     domain: '',
     description: 'Baru',
-    logo: 'logo.png',
+    logo,
     removeFavicon: 'true',
   });
 });

@@ -183,11 +183,16 @@ test('a commission and an advance count once, however often pay is worked out', 
   const finalize = { id: first.id, loanDeduction: 1000 };
   // The till holds less than the pay.
   expect((await ask('POST', '/payroll-slips/finalize', finalize)).status).toBe(400);
-  const { id: kasId } = (
-    await ask('POST', '/kas', { name: 'Bank Gaji', type: 'bank', initBalance: first.netAmount - 1000 })
-  ).body.data;
-  expect((await ask('POST', '/payroll-slips/finalize', { ...finalize, kasId })).status).toBe(201);
-  expect((await ask('GET', `/kas/${kasId}`)).body.data.balance).toBe(0);
+  const till = (await ask('GET', '/kas')).body.data.find(({ isDefault }: Fields) => isDefault);
+  const missing = first.netAmount - 1000 - till.balance;
+  await ask('POST', '/kas-transactions', {
+    kasId: till.id,
+    type: 'masuk',
+    amount: missing,
+    description: 'Modal',
+  });
+  expect((await ask('POST', '/payroll-slips/finalize', finalize)).status).toBe(201);
+  expect((await ask('GET', `/kas/${till.id}`)).body.data.balance).toBe(0);
   expect((await ask('GET', `/payroll-slips?id=${second.id}`)).body.data.loanBalanceBefore).toBe(0);
   expect((await ask('DELETE', `/payroll-runs/${first.payrollRunId}`)).status).toBe(400);
 });

@@ -89,7 +89,6 @@ export function payslips(api: Api): void {
       call.table('employee-loans').insert({ employeeId: row.employeeId, ...payment });
     }
     payFrom(call, {
-      kasId: call.body.kasId,
       category: 'Gaji',
       amount: totals.netAmount,
       description: `Gaji ${row.employeeName}`,

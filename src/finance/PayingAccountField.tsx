@@ -41,15 +41,19 @@ interface PayingAccountFieldProps {
   nameOf?: (account: KasAccount) => string;
   /** Said of one that holds too little, where more is known of what it should pay. */
   tooLittle?: string;
+  /** The backend always takes the shop's default account. */
+  isFixed?: boolean;
 }
 
 /** Chooses the account that pays, and tells when it can't. */
-export function PayingAccountField({ paying, name, nameOf, tooLittle }: PayingAccountFieldProps) {
+export function PayingAccountField({ paying, name, nameOf, tooLittle, isFixed }: PayingAccountFieldProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
   const { accounts, account, amount, pick, isShort, hasNone, hasFailed } = paying;
   const mayRecord = useMayOpen('/kas-masuk');
   const [isRecording, setRecording] = useState(false);
+  const fullName = (one: KasAccount) =>
+    nameOf?.(one) ?? `${one.name} · ${typeLabel(one.type)} (${formatRupiah(one.balance)})`;
   function fault() {
     if (hasFailed) return t('gagalMemuat');
     if (hasNone) return t('belumAda');
@@ -58,15 +62,16 @@ export function PayingAccountField({ paying, name, nameOf, tooLittle }: PayingAc
   return (
     <div className="flex flex-col gap-2">
       <FormField label={t('akunKas')} name={name} error={fault()}>
-        <SearchableSelect
-          options={accounts.map((one) => ({
-            id: one.id,
-            name: nameOf?.(one) ?? `${one.name} · ${typeLabel(one.type)} (${formatRupiah(one.balance)})`,
-          }))}
-          value={account?.id}
-          onChange={pick}
-          placeholder={t('pilihKas')}
-        />
+        {isFixed ? (
+          <p className="break-words">{account ? fullName(account) : '–'}</p>
+        ) : (
+          <SearchableSelect
+            options={accounts.map((one) => ({ id: one.id, name: fullName(one) }))}
+            value={account?.id}
+            onChange={pick}
+            placeholder={t('pilihKas')}
+          />
+        )}
       </FormField>
       {isShort && mayRecord && <Button onClick={() => setRecording(true)}>{t('uangnyaAda')}</Button>}
       {isRecording && account && (

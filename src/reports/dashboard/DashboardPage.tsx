@@ -68,13 +68,12 @@ export default function DashboardPage() {
         <OnboardingChecklistCard />
       )}
       <TodayFigures summary={summary} lowStock={lowStock} />
+      <ActiveIntegrationsSection />
       <div className="grid gap-4 lg:grid-cols-[3fr_2fr]">
         <TrendCard figures={dailyTrend} />
         <LowStockCard figures={lowStock} />
       </div>
       <RecentSalesCard figures={recentOrders} />
-      {/* Other services answer late, or not at all: nothing stands below them that would move. */}
-      <ActiveIntegrationsSection />
     </div>
   );
 }

@@ -55,15 +55,13 @@ export function FinalizeSlipDialog({ slip, loanDeduction, onClose }: FinalizeSli
       saveLabel={t('finalisasi')}
       savingLabel={t('memfinalisasi')}
       disabled={!paying.account || paying.isShort}
-      onSave={() =>
-        send(() => finalize.mutateAsync({ id: slip.id, loanDeduction, kasId: paying.account?.id }))
-      }
+      onSave={() => send(() => finalize.mutateAsync({ id: slip.id, loanDeduction }))}
       onClose={onClose}
     >
       <DetailRow label={t('dibayar')} strong>
         {formatRupiahSpaced(net)}
       </DetailRow>
-      <PayingAccountField paying={paying} />
+      <PayingAccountField paying={paying} isFixed />
     </FormDialog>
   );
 }

@@ -76,8 +76,8 @@ export const payrollApi = {
   slip: (id: string) => apiFetch<PayrollSlip>(`/payroll-slips${qs({ id })}`),
   adjustLine: (change: { slipId: string; lineId: string; amount: number }) =>
     apiSend('POST', '/payroll-slips/adjust-line', change),
-  /** Pays the slip from an account; nothing on it changes after that. */
-  finalize: (slip: { id: string; loanDeduction: number; kasId?: string }) =>
+  /** Pays the slip from the shop's default account; nothing on it changes after that. */
+  finalize: (slip: { id: string; loanDeduction: number }) =>
     sendOnce<PayrollSlip>('POST', '/payroll-slips/finalize', slip),
 };
 

@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Customer } from '#customers/customers.ts';
 import { useCustomers } from '#customers/useCustomers.ts';
 import { CustomerChoices } from '#pos/customer/CustomerChoices.tsx';
+import { GuestRow } from '#pos/customer/GuestRow.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
@@ -27,11 +28,14 @@ interface CreditCustomerPickerProps {
   isOpen: boolean;
   selectedId: string | null;
   onSelect: (customer: Customer) => void;
+  /** Offers "Tamu" too, for a sale that nobody owes. */
+  onGuest?: () => void;
   onClose: () => void;
 }
 
 /** Chooses who will owe the money, with what each owes already. */
-export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: CreditCustomerPickerProps) {
+export function CreditCustomerPicker(props: CreditCustomerPickerProps) {
+  const { isOpen, selectedId, onSelect, onGuest, onClose } = props;
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
   const list = useCustomers({ step: 50, status: 'active', isPicker: true });
@@ -40,6 +44,11 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
     onSelect(customer);
     onClose();
     list.setSearch('');
+  }
+
+  function chooseGuest() {
+    onGuest?.();
+    onClose();
   }
 
   function debtOf({ outstandingBalance }: Customer) {
@@ -59,6 +68,7 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
           placeholder={t('cariPlaceholder')}
         />
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
+          {onGuest && <GuestRow isSelected={false} onPick={chooseGuest} />}
           <CustomerChoices
             list={list}
             isOpen={isOpen}

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY, type Customer } from '#customers/customers.ts';
 import { listCustomers, useCustomers } from '#customers/useCustomers.ts';
 import { CustomerChoices } from '#pos/customer/CustomerChoices.tsx';
-import { CustomerRow } from '#pos/customer/CustomerRow.tsx';
+import { GuestRow } from '#pos/customer/GuestRow.tsx';
 import { NewCustomerDialog } from '#pos/customer/NewCustomerDialog.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -22,8 +22,6 @@ const TEXTS = {
   id: {
     pilihPelanggan: 'Pilih Pelanggan',
     cariPelanggan: 'Cari nama, No. HP, atau No. Anggota…',
-    tamu: 'Tamu',
-    tanpaDataPelanggan: 'Tanpa data pelanggan',
     gagalMemuatPelanggan: 'Gagal memuat pelanggan',
     pelangganTidakDitemukan: 'Pelanggan tidak ditemukan',
     scanMember: 'Scan Member',
@@ -35,8 +33,6 @@ const TEXTS = {
   en: {
     pilihPelanggan: 'Select Customer',
     cariPelanggan: 'Search name, phone, or member no…',
-    tamu: 'Guest',
-    tanpaDataPelanggan: 'No customer data',
     gagalMemuatPelanggan: 'Failed to load customers',
     pelangganTidakDitemukan: 'No customer found',
     scanMemberTitle: "Scan customer's member card",
@@ -142,17 +138,7 @@ export function PosCustomerPicker({ isOpen, selectedId, onSelect, onClose }: Pos
             </Button>
           </div>
           <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
-            <CustomerRow
-              lead={
-                <span className="flex size-10 shrink-0 items-center justify-center rounded-full bg-surface-sunken font-bold text-ink-soft">
-                  ?
-                </span>
-              }
-              name={t('tamu')}
-              detail={t('tanpaDataPelanggan')}
-              isSelected={!selectedId}
-              onPick={() => choose(null)}
-            />
+            <GuestRow isSelected={!selectedId} onPick={() => choose(null)} />
             <CustomerChoices
               list={list}
               isOpen={isOpen}

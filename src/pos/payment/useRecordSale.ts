@@ -1,10 +1,20 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { NoAnswer } from '#core/api.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { billRef } from '#pos/cart/saleRef.ts';
 import type { Selling } from '#pos/payment/sellCart.ts';
+import { useMissingShift } from '#pos/payment/useMissingShift.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    tanpaShift:
+      'Penjualan belum tercatat karena tidak ada shift yang terbuka. Tekan Bayar lagi untuk membuka shift.',
+  },
+  en: { tanpaShift: 'The sale is not recorded, since no shift is open. Tap Pay again to open one.' },
+} satisfies TextDictionary;
 
 /** Loaded before it is needed: the first page of the cashier can do without it. */
 export const loadSelling = () => import('#pos/payment/sellCart.ts');
@@ -25,11 +35,14 @@ function subscribe(react: () => void) {
 
 /**
  * Records the sale of a cart, and tells the cashier how it went. `record` gives nothing when the sale
- * was not recorded, and while another one still runs: a double tap sells once. When another till has paid
- * the cart's bill, `leave` leads away from the payment: pressed again in a hurry, it would sell the cart once more.
+ * was not recorded, and while another one still runs: a double tap sells once. `leave` leads back to the cart, where
+ * a shift can be opened. It also does so when another till has paid the cart's bill: pressed again in a hurry, the
+ * payment would sell the cart once more.
  */
 export function useRecordSale(leave: () => void) {
+  const t = useT(TEXTS);
   const failureText = useFailureText();
+  const isShiftMissing = useMissingShift();
   const queryClient = useQueryClient();
   const submitting = useSyncExternalStore(
     subscribe,
@@ -39,6 +52,11 @@ export function useRecordSale(leave: () => void) {
 
   async function record(selling: Omit<Selling, 'queryClient' | 'failureText'>) {
     if (isSending) return undefined;
+    if (isShiftMissing()) {
+      toast.error(t('tanpaShift'));
+      leave();
+      return undefined;
+    }
     setSending(true);
     const bill = billRef()?.clientRef;
     try {

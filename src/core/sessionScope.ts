@@ -35,12 +35,15 @@ export function sessionScope(): SessionScope | undefined {
   return scope;
 }
 
-export function setSessionScope(scope: SessionScope | undefined): void {
-  pageScope = scope ? JSON.stringify(scope) : '';
-  if (pageScope && writeStored(SCOPE_KEY, pageScope)) return;
-  removeStored(SCOPE_KEY);
-  // A full device keeps no scope: that must not look like another tab's doing.
-  if (pageScope) pageScope = undefined;
+/** False when the device has no room for it. */
+export function setSessionScope(scope: SessionScope | undefined): boolean {
+  const text = scope ? JSON.stringify(scope) : '';
+  // A full device may refuse even what it holds already.
+  const isKept = !text || readStored(SCOPE_KEY) === text || writeStored(SCOPE_KEY, text);
+  if (!text || !isKept) removeStored(SCOPE_KEY);
+  // No room must not look like another tab's doing.
+  pageScope = isKept ? text : undefined;
+  return isKept;
 }
 
 /** A private window, or a device without room. */

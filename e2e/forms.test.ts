@@ -112,6 +112,13 @@ journey(
     await page.getByText('Outlet sudah diganti di tab lain').waitFor();
     expect(await header.inputValue()).toBe('Jl. Melati 5');
     expect(asked).toEqual(['beforeunload']);
+
+    // What was typed since is there too, and nobody saves it into the wrong outlet unawares.
+    await header.fill('Jl. Melati 57');
+    page.removeAllListeners('dialog');
+    await reload(page);
+    await page.getByText('diketik di Cabang Melati. Sekarang Anda di Cabang Pasar Minggu').waitFor();
+    expect(await header.inputValue()).toBe('Jl. Melati 57');
   },
 );
 

@@ -264,7 +264,7 @@ journey('thirty products are pasted from a spreadsheet', async ({ openApp, backe
 });
 
 journey(
-  'a typed row keeps its photo while the form is looked at, and one that lacks something stays',
+  'a typed row keeps its photo while the form is looked at and the page dropped, and one that lacks something stays',
   async ({ openApp, backend }) => {
     const page = await openApp('/products/new', { as: 'owner', width: 1280 });
     const look = (name: string) => page.getByRole('tab', { name }).click();
@@ -284,7 +284,8 @@ journey(
     await page.getByRole('textbox', { name: 'Nama Produk' }).waitFor();
     await page.getByRole('link', { name: 'Dashboard' }).first().click();
     await press(page, 'Lanjut mengisi');
-    await look('Isi Massal');
+    await reload(page);
+    await page.getByRole('button', { name: 'Ganti foto baris 1' }).waitFor();
     await press(page, 'Simpan Semua (1)');
     await page.getByText('1 produk dibuat, 1 kategori baru. 1 baris belum tersimpan').waitFor();
     expect(await page.locator('input[aria-label="Nama Produk * 1"]').inputValue()).toBe('Jenang');

@@ -35,6 +35,10 @@ export function sessionScope(): SessionScope | undefined {
   return scope;
 }
 
+/** For whom this page works, also once the device has moved on: what is typed here is still theirs. */
+export const pageSession = (): SessionScope | undefined =>
+  pageScope ? (JSON.parse(pageScope) as SessionScope) : sessionScope();
+
 /** False when the device has no room for it. */
 export function setSessionScope(scope: SessionScope | undefined): boolean {
   const text = scope ? JSON.stringify(scope) : '';

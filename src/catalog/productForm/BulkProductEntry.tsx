@@ -1,17 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { Navigate } from 'react-router';
 import { CATEGORIES_KEY } from '#catalog/categories.ts';
 import { BulkProductTable } from '#catalog/productForm/BulkProductTable.tsx';
-import {
-  importRowOf,
-  newBulkRows,
-  revivedRows,
-  stateOf,
-  unsavedRows,
-} from '#catalog/productForm/bulkRows.ts';
+import { importRowOf, newBulkRows, stateOf, unsavedRows } from '#catalog/productForm/bulkRows.ts';
 import { KEPT } from '#catalog/productForm/formParts.ts';
+import { type NewPhoto, photoOf } from '#catalog/productForm/newPhotos.ts';
 import { sendPhotos } from '#catalog/productForm/sendPhotos.ts';
+import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { importInParts } from '#catalog/spreadsheet/importRows.ts';
 import { formatNumber } from '#core/format.ts';
@@ -62,7 +58,9 @@ export function BulkProductEntry() {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const failureText = useFailureText();
-  const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS), { revive: revivedRows });
+  const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS));
+  const [photos, setPhotos] = useKeptEntries(KEPT.bulkPhotos, (): Record<string, NewPhoto> => ({}));
+  const [preparing, setPreparing] = useState(0);
   const [reasons, setReasons] = useState<Record<string, string>>({});
   const [saving, setSaving] = useState(false);
   const [isDone, setDone] = useState(false);
@@ -70,13 +68,29 @@ export function BulkProductEntry() {
   const ready = rows.filter((row) => stateOf(row) === 'ready');
   const incomplete = rows.filter((row) => stateOf(row) === 'incomplete').length;
 
+  const takePhoto = useCallback(
+    async (key: string, file?: File) => {
+      if (!file) return setPhotos(({ [key]: _removed, ...others }) => others);
+      setPreparing((count) => count + 1);
+      try {
+        const photo = await photoOf(await shrinkProductPhoto(file));
+        setPhotos((before) => ({ ...before, [key]: photo }));
+      } finally {
+        setPreparing((count) => count - 1);
+      }
+    },
+    [setPhotos],
+  );
+
   async function save() {
     setSaving(true);
     const outcome = await importInParts(ready.map(importRowOf));
     const { summary, left, failure } = outcome;
     const unsaved = unsavedRows(ready, outcome);
     const saved = ready.filter((row) => !unsaved.includes(row));
-    const failedPhotos = await sendPhotos(saved);
+    const failedPhotos = await sendPhotos(
+      saved.flatMap(({ key, name }) => (photos[key] ? [{ name, photo: photos[key] }] : [])),
+    );
     for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
     setSaving(false);
 
@@ -113,7 +127,7 @@ export function BulkProductEntry() {
           .map((part, index) => (index % 2 === 1 ? <b key={part}>{part}</b> : part))}{' '}
         {t('varian')}
       </p>
-      <BulkProductTable rows={rows} setRows={setRows} reasons={reasons} />
+      <BulkProductTable rows={rows} setRows={setRows} photos={photos} onPhoto={takePhoto} reasons={reasons} />
       <div className="flex flex-wrap items-center gap-3">
         <Button icon="solar:add-circle-linear" onClick={() => setRows([...rows, ...newBulkRows(1)])}>
           {t('tambahBaris')}
@@ -122,7 +136,12 @@ export function BulkProductEntry() {
           {t('siap', { n: formatNumber(ready.length) })}{' '}
           {incomplete > 0 && t('belumLengkap', { n: formatNumber(incomplete) })}
         </p>
-        <Button look="primary" busy={saving} disabled={ready.length === 0} onClick={() => void save()}>
+        <Button
+          look="primary"
+          busy={saving}
+          disabled={ready.length === 0 || preparing > 0}
+          onClick={() => void save()}
+        >
           {saving ? t('menyimpan') : t('simpanSemua', { n: formatNumber(ready.length) })}
         </Button>
       </div>

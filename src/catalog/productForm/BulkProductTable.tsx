@@ -7,6 +7,7 @@ import {
   stateOf,
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
+import type { NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { RowPhoto } from '#catalog/productForm/RowPhoto.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
 import { cn } from '#core/cn.ts';
@@ -49,12 +50,15 @@ const PLACEHOLDERS = { sku: 'MNM-006', price: '4000', cost: '3200', stock: '0' }
 interface BulkProductTableProps {
   rows: BulkProductRow[];
   setRows: Dispatch<SetStateAction<BulkProductRow[]>>;
+  /** By the keys of their rows. */
+  photos: Record<string, NewPhoto>;
+  onPhoto: (key: string, file?: File) => void;
   /** Why products were refused, by their names. */
   reasons: Record<string, string>;
 }
 
 /** The rows in which products are typed or pasted. */
-export function BulkProductTable({ rows, setRows, reasons }: BulkProductTableProps) {
+export function BulkProductTable({ rows, setRows, photos, onPhoto, reasons }: BulkProductTableProps) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
   const suggestions = useMemo(() => {
@@ -67,12 +71,12 @@ export function BulkProductTable({ rows, setRows, reasons }: BulkProductTablePro
   }, [categories]);
 
   const change = useCallback(
-    (key: number, changed: Partial<BulkProductRow>) =>
+    (key: string, changed: Partial<BulkProductRow>) =>
       setRows((before) => before.map((row) => (row.key === key ? { ...row, ...changed } : row))),
     [setRows],
   );
   const remove = useCallback(
-    (key: number) => setRows((before) => before.filter((row) => row.key !== key)),
+    (key: string) => setRows((before) => before.filter((row) => row.key !== key)),
     [setRows],
   );
   const paste = useCallback(
@@ -107,10 +111,12 @@ export function BulkProductTable({ rows, setRows, reasons }: BulkProductTablePro
             <EntryRow
               key={row.key}
               row={row}
+              photo={photos[row.key]}
               index={index}
               categories={suggestions}
               reason={reasons[row.name.trim()]}
               onChange={change}
+              onPhoto={onPhoto}
               onRemove={remove}
               onPaste={paste}
             />
@@ -123,21 +129,25 @@ export function BulkProductTable({ rows, setRows, reasons }: BulkProductTablePro
 
 interface EntryRowProps {
   row: BulkProductRow;
+  photo: NewPhoto | undefined;
   index: number;
   categories: ShownOption[];
   /** Why it was refused. */
   reason: string | undefined;
-  onChange: (key: number, changed: Partial<BulkProductRow>) => void;
-  onRemove: (key: number) => void;
+  onChange: (key: string, changed: Partial<BulkProductRow>) => void;
+  onPhoto: (key: string, file?: File) => void;
+  onRemove: (key: string) => void;
   onPaste: (cells: string[][], row: number, col: number) => void;
 }
 
 const EntryRow = memo(function EntryRow({
   row,
+  photo,
   index,
   categories,
   reason,
   onChange,
+  onPhoto,
   onRemove,
   onPaste,
 }: EntryRowProps) {
@@ -180,7 +190,7 @@ const EntryRow = memo(function EntryRow({
     <tr className={cn('border-t border-line', stateOf(row) === 'incomplete' && 'bg-warning-soft')}>
       <td className="numeric px-3 text-small text-ink-soft">{n}</td>
       <td className="px-1">
-        <RowPhoto n={n} photo={row.photo} onChange={(photo) => onChange(row.key, { photo })} />
+        <RowPhoto n={n} photo={photo} onChange={(file) => onPhoto(row.key, file)} />
       </td>
       {BULK_FIELDS.map((field, col) => (
         <td key={field} className="px-0.5 py-1 align-top">

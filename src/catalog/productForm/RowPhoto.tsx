@@ -1,6 +1,6 @@
-import { useMemo, useRef } from 'react';
+import { useRef } from 'react';
+import type { NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { usePictureUrls } from '#ui/fields/ImageField.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
@@ -19,16 +19,15 @@ const TEXTS = {
 interface RowPhotoProps {
   /** The row's number. */
   n: number;
-  photo: File | undefined;
-  onChange: (photo: File | undefined) => void;
+  photo: NewPhoto | undefined;
+  /** Gets the chosen file, or nothing once the photo is removed. */
+  onChange: (file?: File) => void;
 }
 
 /** The photo of a product that is typed in as a row. */
 export function RowPhoto({ n, photo, onChange }: RowPhotoProps) {
   const t = useT(TEXTS);
   const picker = useRef<HTMLInputElement>(null);
-  const files = useMemo(() => (photo ? [photo] : []), [photo]);
-  const [url] = usePictureUrls(files);
   return (
     <span className="flex w-18 items-center">
       <button
@@ -37,8 +36,8 @@ export function RowPhoto({ n, photo, onChange }: RowPhotoProps) {
         onClick={() => picker.current?.click()}
         className="flex size-10 shrink-0 items-center justify-center overflow-hidden rounded-control border border-dashed border-line text-ink-faint hover:border-accent"
       >
-        {url ? (
-          <img src={url} alt="" className="size-full object-cover" />
+        {photo ? (
+          <img src={photo.url} alt="" className="size-full object-cover" />
         ) : (
           <Icon name="solar:camera-add-linear" />
         )}
@@ -47,7 +46,7 @@ export function RowPhoto({ n, photo, onChange }: RowPhotoProps) {
         <button
           type="button"
           aria-label={t('hapus', { n })}
-          onClick={() => onChange(undefined)}
+          onClick={() => onChange()}
           className="flex h-10 w-8 items-center justify-center text-ink-soft hover:text-danger"
         >
           <Icon name="solar:close-circle-linear" className="size-4" />

@@ -1,28 +1,27 @@
 import type { ImportOutcome, ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
 import { readPrice } from '#catalog/spreadsheet/productSheet.ts';
 import { readNumber } from '#core/format.ts';
+import { newLocalId } from '#offline/clientRefs.ts';
 import { layOutCells } from '#ui/cells/pastedCells.ts';
 
 export const BULK_FIELDS = ['name', 'sku', 'category', 'price', 'cost', 'stock'] as const;
 export type BulkField = (typeof BULK_FIELDS)[number];
 
 export interface BulkProductRow extends Record<BulkField, string> {
-  key: number;
-  photo?: File;
+  key: string;
 }
 
-let lastKey = 0;
-
-export function newBulkRow(): BulkProductRow {
-  lastKey += 1;
-  return { key: lastKey, name: '', sku: '', category: '', price: '', cost: '', stock: '' };
-}
+export const newBulkRow = (): BulkProductRow => ({
+  key: newLocalId(),
+  name: '',
+  sku: '',
+  category: '',
+  price: '',
+  cost: '',
+  stock: '',
+});
 
 export const newBulkRows = (count: number) => Array.from({ length: count }, newBulkRow);
-
-/** Rows that were kept on the device; their photos were not. */
-export const revivedRows = (kept: BulkProductRow[]) =>
-  kept.map((row) => ({ ...row, key: newBulkRow().key, photo: undefined }));
 
 /** A row without anything is ignored, and one that lacks something or has a price that can't be read waits. */
 export function stateOf(row: BulkProductRow): 'ready' | 'incomplete' | 'empty' {

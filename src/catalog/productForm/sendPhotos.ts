@@ -1,18 +1,16 @@
-import type { BulkProductRow } from '#catalog/productForm/bulkRows.ts';
-import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
+import { fileOf, type NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { productsApi } from '#catalog/products.ts';
 
 /** Gives products that were just imported their photos, found by name; gives how many could not be placed. */
-export async function sendPhotos(rows: BulkProductRow[]): Promise<number> {
+export async function sendPhotos(photos: { name: string; photo: NewPhoto }[]): Promise<number> {
   let failed = 0;
-  for (const { name, photo } of rows) {
-    if (!photo) continue;
+  for (const { name, photo } of photos) {
     try {
       const wanted = name.trim().toLowerCase();
       const { data } = await productsApi.list({ search: name.trim(), limit: 5 });
       const found = data.filter((product) => product.name.trim().toLowerCase() === wanted);
       if (found.length !== 1) throw new Error('No single product has this name');
-      await productsApi.addImage(found[0]!.id, await shrinkProductPhoto(photo));
+      await productsApi.addImage(found[0]!.id, await fileOf(photo));
     } catch {
       failed += 1;
     }

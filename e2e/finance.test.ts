@@ -83,6 +83,30 @@ journey(
   },
 );
 
+journey('cash whose page was dropped during the save is booked once', async ({ openApp, backend }) => {
+  const entries = backend.db.table('kas-transactions', SHOP);
+  for (const [path, add] of [
+    ['/kas-masuk', 'Tambah Pemasukan'],
+    ['/kas-keluar', 'Tambah Pengeluaran'],
+  ] as const) {
+    const page = await openApp(path, { as: 'owner' });
+    await press(page, add);
+    await field(page, 'Keterangan').fill(add);
+    await field(page, 'Jumlah').fill('25000');
+    const answer = backend.faults.add({ kind: 'held', path: '/kas-transactions', method: 'POST' });
+    await press(page, 'Simpan');
+    const booked = () => entries.where(({ description }) => description === add).length;
+    await expect.poll(booked).toBe(1);
+    await reload(page);
+    answer();
+    await press(page, add);
+    await expect.poll(() => field(page, 'Jumlah').inputValue()).toBe('25.000');
+    await press(page, 'Simpan');
+    await dialog(page).waitFor({ state: 'detached' });
+    expect(booked()).toBe(1);
+  }
+});
+
 journey(
   'what an account no longer has is gone, and a refused switch goes back',
   async ({ openApp, backend }) => {

@@ -152,7 +152,7 @@ journey(
 );
 
 journey(
-  'of two phones that save a stock take at once, neither loses its counts',
+  'of two phones that save a stock take at once, neither loses its counts, though one finishes it right away',
   async ({ openApp, backend }) => {
     const page = await openApp('/stock-opname', { as: 'owner' });
     await press(page, 'Mulai Opname Baru');
@@ -176,14 +176,13 @@ journey(
     await page.getByText('Hasil hitung disimpan').waitFor();
     answerNow();
     await second.getByText('Hasil hitung disimpan').waitFor();
-    const counts = () =>
-      backend.db
-        .table('stockTakes', SHOP)
-        .all()
-        .at(-1)!
-        .items.map((one: Fields) => one.actualQty);
+    const take = () => backend.db.table('stockTakes', SHOP).all().at(-1)!;
+    const counts = () => take().items.map((one: Fields) => one.actualQty);
     expect(counts()).toEqual([4]);
-    await expect.poll(counts, { timeout: 15_000 }).toEqual([3, 4]);
+    await press(second, 'Selesaikan & Terapkan');
+    await press(second, 'Ya, terapkan');
+    await second.getByText(/^Stok .+ sudah disesuaikan$/).waitFor();
+    expect([take().status, counts()]).toEqual(['reconciled', [3, 4]]);
   },
 );
 

@@ -22,6 +22,7 @@ import { ask } from '#ui/overlays/ask.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useIsShown } from '#ui/useIsShown.ts';
 
 const TEXTS = {
   id: {
@@ -104,13 +105,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
   const [isChoosing, setChoosing] = useState(false);
   const [progress, setProgress] = useState<{ done: number; total: number }>();
   const [outcome, setOutcome] = useState<ImportOutcome>();
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isShown = useIsShown();
 
   async function download(kind: SheetWork, work: () => Promise<unknown>) {
     onBusy(kind, true);
@@ -184,7 +179,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
       ...errors.map(({ nama, alasan }) => [nama, alasan].filter(Boolean).join(': ')),
     ];
     if (problems.length === 0) toast.success(summaryText(result.summary));
-    else if (isOpen.current) setOutcome(result);
+    else if (isShown()) setOutcome(result);
     // The user has gone on to another screen, and is told there.
     else
       toast.warning(`${t('imporProduk')}: ${summaryText(result.summary)}`, {

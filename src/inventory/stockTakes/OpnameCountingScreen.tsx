@@ -27,6 +27,7 @@ const TEXTS = {
     simpan: 'Simpan',
     menyimpan: 'Menyimpan…',
     selesaikan: 'Selesaikan & Terapkan',
+    mengumpulkan: 'Mengumpulkan hitungan…',
     menerapkan: 'Menerapkan…',
     dihitung: '{n} dari {total} dihitung',
     selisih: '{n} selisih',
@@ -48,6 +49,7 @@ const TEXTS = {
     simpan: 'Save',
     menyimpan: 'Saving…',
     selesaikan: 'Finish & Apply',
+    mengumpulkan: 'Collecting counts…',
     menerapkan: 'Applying…',
     dihitung: '{n} of {total} counted',
     selisih: '{n} variances',
@@ -66,6 +68,8 @@ const TEXTS = {
 
 /** So many lines are drawn at first, and more at each press. */
 const STEP = 100;
+
+const FINISH_TEXTS = { save: 'selesaikan', collect: 'mengumpulkan', finish: 'menerapkan' } as const;
 
 const FIRST_VIEW = { search: '', categoryId: '', tab: 'all' as 'all' | 'counted' | 'diff', limit: STEP };
 
@@ -86,7 +90,6 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
   const show = (changed: Partial<typeof FIRST_VIEW>) =>
     setView((before) => ({ ...before, limit: STEP, ...changed }));
   const [isAsking, setAsking] = useState(false);
-  const [isReading, setReading] = useState(false);
 
   const counted = lines.filter((line) => countOf(counts, line) !== undefined);
   const different = counted.filter((line) => differenceOf(counts, line) !== 0);
@@ -110,11 +113,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
 
   async function askToFinish() {
     if (counted.length === 0) return toast.error(t('belumAda'));
-    setReading(true);
-    // What was sold or came in since it was counted.
-    await products.refetch();
-    setReading(false);
-    setAsking(true);
+    if (await counting.collect()) setAsking(true);
   }
 
   return (
@@ -209,10 +208,10 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
             look="primary"
             className="flex-2 md:flex-none"
             disabled={busy !== undefined}
-            busy={isReading || busy === 'finish'}
+            busy={busy === 'collect' || busy === 'finish'}
             onClick={() => void askToFinish()}
           >
-            {t(busy === 'finish' ? 'menerapkan' : 'selesaikan')}
+            {t(FINISH_TEXTS[busy ?? 'save'])}
           </Button>
         </div>
       </div>

@@ -6,6 +6,7 @@ import {
   differenceOf,
   findLines,
   linesByCode,
+  lostCounts,
   readCount,
 } from '#inventory/stockTakes/counting.ts';
 
@@ -52,6 +53,17 @@ test('zero is a count, an emptied field is none, and only what was counted is se
     { productId: 'kopi', variantId: null, expectedQty: 4, actualQty: 0 },
     { productId: 'kaos', variantId: 'l', expectedQty: 4, actualQty: 5 },
   ]);
+});
+
+test('a count is lost when what stood there before it stands there again', () => {
+  const counts = (...typed: (string | undefined)[]) =>
+    Object.fromEntries(
+      typed.flatMap((one, at) => (one === undefined ? [] : [[at, { typed: one, system: 9 }]])),
+    );
+  const before = counts(undefined, '5', '5', '5', undefined);
+  const saved = { before, counts: counts('3', '6', '', '6', '') };
+  expect(lostCounts(saved, before)).toEqual(counts('3', '6', '', '6'));
+  expect(lostCounts(saved, counts('3', '6', undefined, '7'))).toEqual({});
 });
 
 test('whole pieces are counted, however they were typed', () => {

@@ -65,6 +65,23 @@ export const countsOf = (items: CountedItem[]): Counts =>
     ]),
   );
 
+/** The counts that a phone has saved, and what the stock take held before. */
+interface Save {
+  counts: Counts;
+  before: Counts;
+}
+
+export const NOTHING_SAVED: Save = { counts: {}, before: {} };
+
+/** What was saved and stands by now as it did before: somebody who saved in the same moment has put it back. */
+export function lostCounts({ counts, before }: Save, now: Counts): Counts {
+  const at = (some: Counts, key: string) => some[key]?.typed ?? '';
+  const lost = Object.entries(counts).filter(
+    ([key, { typed }]) => typed !== at(before, key) && at(now, key) === at(before, key),
+  );
+  return Object.fromEntries(lost);
+}
+
 /** The whole pieces of what was typed or pasted. */
 export function readCount(typed: string): string {
   const count = readDecimal(typed);

@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import type { CustomAppRecord } from '#platform/apps/apps.ts';
 import { followJob } from '#platform/apps/followJob.ts';
-import { useIsShown } from '#platform/apps/useIsShown.ts';
 import { CUSTOM_APPS_KEY, platformApi } from '#platform/platform.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useIsShown } from '#ui/useIsShown.ts';
 
 interface FollowedJob {
   key: string;

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { followJob } from '#platform/apps/followJob.ts';
 import type { RunnableApp } from '#platform/apps/runnableApp.ts';
-import { useIsShown } from '#platform/apps/useIsShown.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useIsShown } from '#ui/useIsShown.ts';
 
 const TEXTS = {
   id: {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { followJob } from '#platform/apps/followJob.ts';
-import { useIsShown } from '#platform/apps/useIsShown.ts';
 import { platformApi } from '#platform/platform.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useIsShown } from '#ui/useIsShown.ts';
 
 /**
  * Sends the newest screens to installed apps, and says how that went: to those of a store's slug ("shop") or

@@ -41,11 +41,11 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const online = useOnline();
   const [result, setResult] = useState(takeUnprinted);
   const [view, setView] = useState<SideView>(result ? 'receipt' : 'cart');
-  const { record, submitting } = useRecordSale(() => setView('cart'));
   const [method, setMethod] = useState<PaymentMethod>('tunai');
   const [tendered, setTendered] = useState('');
   const [credit, setCredit] = useState(newCredit);
   const [isDownPayment, setDownPayment] = useState(false);
+  const { record, submitting } = useRecordSale(showCart);
 
   const terms = termsOf(credit);
   const payment: SalePayment = {
@@ -62,6 +62,13 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
     setTendered('');
     setDownPayment(forDownPayment);
     setView('payment');
+  }
+
+  /** Back to the cart, also for the next customer. */
+  function showCart() {
+    setResult(null);
+    setView('cart');
+    setDownPayment(false);
   }
 
   /** Digital products are paid in full; the cashier is told. */
@@ -110,12 +117,7 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
     keepReceipt() {
       unprinted = result && { sale: result, place: currentPlace() };
     },
-    /** Back to the cart, for the next customer. */
-    showCart() {
-      setResult(null);
-      setView('cart');
-      setDownPayment(false);
-    },
+    showCart,
 
     submitSale() {
       if (settlement.short > 0 || (isDownPayment && refusesCredit())) return;

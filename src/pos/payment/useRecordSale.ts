@@ -35,8 +35,8 @@ function subscribe(react: () => void) {
 
 /**
  * Records the sale of a cart, and tells the cashier how it went. `record` gives nothing when the sale
- * was not recorded, and while another one still runs: a double tap sells once. `leave` leads back to the cart, where
- * a shift can be opened. It also does so when another till has paid the cart's bill: pressed again in a hurry, the
+ * was not recorded, and while another one still runs: a double tap sells once. `leave` leads back to the cart when
+ * a shift has to be opened first, and when another till has paid the cart's bill: pressed again in a hurry, the
  * payment would sell the cart once more.
  */
 export function useRecordSale(leave: () => void) {

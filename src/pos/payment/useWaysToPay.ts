@@ -52,7 +52,7 @@ export function useWaysToPay(options: WaysToPayOptions) {
   const [needsDebtor, setNeedsDebtor] = useState(false);
 
   /**
-   * Another phone may have closed it since it was read: the answer is there by the time that the customer has paid.
+   * Another phone may have closed the shift: the answer is there by the time that the customer has paid.
    * A refusal says nothing of that, since not everybody may ask.
    */
   async function readShiftIfClosed() {

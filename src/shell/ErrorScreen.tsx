@@ -1,6 +1,6 @@
 import { QueryClientContext } from '@tanstack/react-query';
 import { useContext, useEffect } from 'react';
-import { isRouteErrorResponse, Link, useLocation, useNavigate } from 'react-router';
+import { isRouteErrorResponse, useLocation, useNavigate } from 'react-router';
 import { reportClientError } from '#core/errorReport.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
@@ -35,9 +35,10 @@ export function ErrorScreen({ failure, message, extra }: ErrorScreenProps) {
       {isUnknownAddress ? (
         <>
           <h1 className="text-title">404. Halaman tidak ditemukan</h1>
-          <Link to="/dashboard" replace className={buttonClass('primary', 'mt-2')}>
+          {/* A new page: without the providers nobody would tell of a screen that can't be fetched, or ask again. */}
+          <a href="/dashboard" className={buttonClass('primary', 'mt-2')}>
             Kembali ke Dashboard
-          </Link>
+          </a>
         </>
       ) : (
         <>

@@ -1,6 +1,6 @@
 import { apiFetch, apiSend } from '#core/api.ts';
 import { buildSettings } from '#core/buildSettings.ts';
-import { webAddress } from '#ui/overlays/handoff.ts';
+import { webAddress } from '#core/openLink.ts';
 
 /** How the store is linked with the shipping aggregator. */
 export interface DropvexStatus {

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useBrand } from '#core/brand.ts';
 import { buildSettings } from '#core/buildSettings.ts';
+import { webAddress } from '#core/openLink.ts';
 import { AiChatFeatures } from '#online/aiChat/AiChatFeatures.tsx';
 import { AiChatPortal } from '#online/aiChat/AiChatPortal.tsx';
 import { AiChatStatusCard } from '#online/aiChat/AiChatStatusCard.tsx';
@@ -10,7 +11,6 @@ import { getAichatStatus } from '#online/aiChat.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { webAddress } from '#ui/overlays/handoff.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const AiChatActivationDialog = lazyPart(

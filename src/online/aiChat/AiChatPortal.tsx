@@ -3,13 +3,14 @@ import { useState } from 'react';
 import { buildSettings } from '#core/buildSettings.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
+import { webAddress } from '#core/openLink.ts';
 import { type AiChatOrg, getAichatHandoff, getAichatStatus, replyQuota } from '#online/aiChat.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { useHandoffOpener, webAddress } from '#ui/overlays/handoff.ts';
 import { toast } from '#ui/overlays/toast.ts';
+import { useHandoffOpener } from '#ui/useHandoffOpener.ts';
 
 const AICHAT_PORTAL_TABS = [
   { path: '/inbox', label: 'Inbox', icon: 'solar:chat-round-dots-linear' },

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { webAddress } from '#core/openLink.ts';
 import { onAppActive } from '#core/phone.ts';
 import { FREE_PLAN, getAichatHandoff } from '#online/aiChat.ts';
-import { webAddress } from '#ui/overlays/handoff.ts';
 
 /** Leads the whole window to the service, which makes the store's account on the way. */
 export function useAiChatActivation() {

@@ -11,10 +11,10 @@ import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { useHandoffOpener } from '#ui/overlays/handoff.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useHandoffOpener } from '#ui/useHandoffOpener.ts';
 
 const TEXTS = {
   id: {

@@ -1,11 +1,11 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ApiError, NoAnswer } from '#core/api.ts';
+import { webAddress } from '#core/openLink.ts';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { cachedCopy } from '#offline/browserDb.ts';
 import { signInAs } from '#offline/testing/session.ts';
 import { fetchAndCache } from '#reports/dashboard/dashboard.ts';
-import { webAddress } from '#ui/overlays/handoff.ts';
 
 beforeEach(() => {
   fakeBrowser();

@@ -8,9 +8,9 @@ import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useHandoffOpener } from '#ui/overlays/handoff.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useHandoffOpener } from '#ui/useHandoffOpener.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const DropvexConnectDialog = lazyPart(

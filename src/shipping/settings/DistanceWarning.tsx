@@ -3,9 +3,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DropvexStatus, dropvexLoginLink, dropvexPage, isStoreLinked } from '#shipping/dropvex.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { useHandoffOpener } from '#ui/overlays/handoff.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useHandoffOpener } from '#ui/useHandoffOpener.ts';
 
 const TEXTS = {
   id: {

@@ -1,14 +1,9 @@
 import { useState } from 'react';
-
-/** The address as one that may be opened outside the app. */
-export function webAddress(address: unknown): string | undefined {
-  const url = typeof address === 'string' && URL.canParse(address) ? new URL(address) : undefined;
-  return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
-}
+import { webAddress } from '#core/openLink.ts';
 
 /**
- * Opens another service in a new tab, signed in. `fallback` is where one signs in by hand. Without
- * either address the tab closes and `onFailure` gets the reason; with `isTold` also where the fallback opens.
+ * Opens another service in a new tab, signed in. Without a link for that, `fallback` opens, where one signs in
+ * by hand. `onFailure` gets the reason when that is missing too; with `tellsAlways`, whenever there is no link.
  */
 export function useHandoffOpener() {
   const [opening, setOpening] = useState(false);
@@ -17,7 +12,7 @@ export function useHandoffOpener() {
     readLink: () => Promise<{ url: string }>,
     fallback: string,
     onFailure: (reason: unknown) => void,
-    isTold = false,
+    tellsAlways = false,
   ) {
     setOpening(true);
     // Browsers allow a new tab only at the press itself, not when the address is known.
@@ -30,7 +25,7 @@ export function useHandoffOpener() {
     });
     const signedIn = webAddress(link?.url);
     const address = signedIn ?? webAddress(fallback);
-    if (!address || (isTold && !signedIn)) onFailure(reason);
+    if (!address || (tellsAlways && !signedIn)) onFailure(reason);
     if (!address) {
       tab?.close();
     } else if (tab) {

@@ -25,6 +25,8 @@ interface RawMaterialListParams {
   limit?: number;
 }
 
+export const MATERIALS_KEY = ['raw-materials'];
+
 /** An update keeps the fields that it leaves out. */
 export const rawMaterialsApi = recordApi<RawMaterial, RawMaterialInput, RawMaterialListParams>(
   '/raw-materials',

@@ -5,8 +5,8 @@ import { PartnerCommissionPanel } from '#partners/PartnerCommissionPanel.tsx';
 import { StateCard } from '#partners/StateCard.tsx';
 import { TaxDataEditor } from '#partners/TaxDataEditor.tsx';
 import { useDomainStatus } from '#partners/useDomainStatus.ts';
-import { APPLICATION_KEY } from '#partners/useMyWhiteLabel.ts';
 import {
+  APPLICATION_KEY,
   myWhiteLabelApi,
   type TaxData,
   type WhiteLabelApplication,

@@ -124,6 +124,8 @@ export interface PayoutInput {
   accountName: string;
 }
 
+export const APPLICATION_KEY = ['whitelabel', 'my-application'];
+
 /** The partner's own side of the white-label programme. */
 export const myWhiteLabelApi = {
   checkAvailability,

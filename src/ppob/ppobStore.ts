@@ -44,6 +44,8 @@ export type PpobChange = Partial<Pick<PpobProduct, 'margin' | 'price' | 'enabled
 
 export type PpobBulkChange = { price: number } | { enabled: boolean };
 
+export const PPOB_STORE_CATALOG_KEY = ['ppob-store-catalog'];
+
 /** A customer stands at the counter, and the sale itself checks the price once more. */
 const PRICE_CHECK_TIMEOUT_MS = 10_000;
 

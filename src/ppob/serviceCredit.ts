@@ -66,6 +66,8 @@ export interface PlatformBankAccount {
 
 export type TopupMethod = 'bca' | 'mandiri' | 'bni' | 'bri' | 'qris';
 
+export const SERVICE_CREDIT_KEY = ['service-credit'];
+
 const topupPath = (id: string) => `/store/service-credit/topup/${encodeURIComponent(id)}`;
 
 export const serviceCreditApi = {

@@ -1,7 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { serviceCreditApi } from '#ppob/serviceCredit.ts';
-
-export const SERVICE_CREDIT_KEY = ['service-credit'];
+import { SERVICE_CREDIT_KEY, serviceCreditApi } from '#ppob/serviceCredit.ts';
 
 /** The store's tokens, and what moved them. */
 export const useServiceCredit = () =>

@@ -39,6 +39,8 @@ export const FREE_PLAN = 'free';
 /** What the service calls the plan that makes waybills. */
 export const WAYBILL_PLAN = 'Enterprise';
 
+export const DROPVEX_STATUS_KEY = ['dropvex-status'];
+
 export const getDropvexStatus = () => apiFetch<DropvexStatus>('/shipping/dropvex/status');
 export const getDropvexPlans = () => apiFetch<DropvexPlan[]>('/shipping/dropvex/plans');
 

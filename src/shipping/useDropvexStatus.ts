@@ -1,7 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { getDropvexStatus } from '#shipping/dropvex.ts';
-
-export const DROPVEX_STATUS_KEY = ['dropvex-status'];
+import { DROPVEX_STATUS_KEY, getDropvexStatus } from '#shipping/dropvex.ts';
 
 /** The aggregator itself is asked: once for each screen that opens, not whenever its window comes back. */
 export function useDropvexStatus() {

@@ -1,5 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
+  MATERIALS_KEY,
   type RawMaterial,
   rawMaterialStatus,
   rawMaterialsApi,
@@ -20,8 +21,6 @@ const TEXTS = {
     dihapus: 'Raw material deleted successfully',
   },
 } satisfies TextDictionary;
-
-export const MATERIALS_KEY = ['raw-materials'];
 
 /** The materials as the screen searches, filters and pages them. */
 export function useRawMaterials() {

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { MATERIALS_KEY } from '#inventory/materials/useRawMaterials.ts';
-import { readRawMaterials } from '#inventory/rawMaterials.ts';
+import { MATERIALS_KEY, readRawMaterials } from '#inventory/rawMaterials.ts';
 import type { Recipe } from '#inventory/recipes/recipes.ts';
 
 /** Tells the materials of recipes that the store has deleted since: they come without a name. */

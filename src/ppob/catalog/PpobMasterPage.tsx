@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MasterGroupRow } from '#ppob/catalog/MasterGroupRow.tsx';
 import { type AskedGroup, MASTER_LEVELS, type MasterGroup } from '#ppob/catalog/masterLevels.ts';
 import { ppobCatalogApi } from '#ppob/catalog/ppobCatalog.ts';
-import { ALSO_GROUPS, CATEGORIES_KEY, usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
+import { ALSO_GROUPS, PPOB_CATEGORIES_KEY, usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { toggled } from '#ui/fields/toggled.ts';
@@ -91,7 +91,7 @@ export default function PpobMasterPage() {
       toast.success(t(group ? 'diubah' : 'ditambahkan', { noun }));
       if (parent) setUnfolded((before) => new Set([...before, parent.id]));
     },
-    CATEGORIES_KEY,
+    PPOB_CATEGORIES_KEY,
     changes,
   );
   const remove = useWrite(
@@ -100,7 +100,7 @@ export default function PpobMasterPage() {
       await api.remove(id);
       toast.success(t('dihapus', { noun }));
     },
-    CATEGORIES_KEY,
+    PPOB_CATEGORIES_KEY,
     changes,
   );
   const seed = useWrite(
@@ -111,7 +111,7 @@ export default function PpobMasterPage() {
       );
       toast.success(t('terisi', { a: a!, b: b!, c: c! }));
     },
-    CATEGORIES_KEY,
+    PPOB_CATEGORIES_KEY,
     changes,
   );
 

@@ -26,6 +26,8 @@ export type PpobChannelChange = Partial<
   Pick<PpobChannel, 'status' | 'priority' | 'failThreshold' | 'cooldownMinutes'>
 >;
 
+export const PPOB_CHANNELS_KEY = ['ppob-channels'];
+
 const PATH = '/ppob/channels';
 
 export const ppobChannelsApi = {

@@ -1,7 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { ppobChannelsApi } from '#ppob/catalog/ppobChannels.ts';
-
-export const PPOB_CHANNELS_KEY = ['ppob-channels'];
+import { PPOB_CHANNELS_KEY, ppobChannelsApi } from '#ppob/catalog/ppobChannels.ts';
 
 const NONE: never[] = [];
 

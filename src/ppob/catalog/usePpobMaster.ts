@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { PPOB_CATALOG_KEY, ppobCatalogApi } from '#ppob/catalog/ppobCatalog.ts';
 
-export const CATEGORIES_KEY = ['ppob-categories'];
+export const PPOB_CATEGORIES_KEY = ['ppob-categories'];
 const OPERATORS_KEY = ['ppob-operators'];
 const SUB_OPERATORS_KEY = ['ppob-sub-operators'];
 /** What a change to the groups changes beside the first of them. */
@@ -23,7 +23,7 @@ function groupBy<Row>(rows: Row[], keyOf: (row: Row) => string): Map<string, Row
 /** The three levels under which the catalogue files its products. */
 export function usePpobMaster() {
   const categoryQuery = useQuery({
-    queryKey: CATEGORIES_KEY,
+    queryKey: PPOB_CATEGORIES_KEY,
     queryFn: () => ppobCatalogApi.categories.list(),
   });
   const operatorQuery = useQuery({

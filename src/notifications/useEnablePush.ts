@@ -23,7 +23,7 @@ export function useEnablePush(own: PushTexts = {}) {
     setBusy(false);
     if (result === 'granted') toast.success(t('toastDiaktifkan'));
     else if (result === 'denied') toast.error(t('toastDitolak'));
-    // Words of a screen's own are those of a failure: a device that can't have messages is none.
+    // A screen with words of its own for a failure says nothing where a device can't have messages at all.
     else if (result === 'error' || !own.toastTakDukung) toast.error(t('toastTakDukung'));
   }
   return { permission, busy, enable, t };

@@ -2,7 +2,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { PrintSheet } from '#printing/PrintSheet.tsx';
 import type { ServiceTicket } from '#repair/serviceTickets.ts';
-import { shareReceiptPaper, shareReceiptTitle } from '#repair/shareReceiptPaper.ts';
+import { technicianSharePaper, technicianShareTitle } from '#repair/technicianSharePaper.ts';
 import { useServiceTechnicians } from '#repair/useServiceTickets.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
@@ -18,7 +18,7 @@ export function ServiceShareReceipt({ ticket, onClose }: { ticket: ServiceTicket
   const { lang } = useLang();
   const { user } = useAuth();
   const technicians = useServiceTechnicians();
-  const title = shareReceiptTitle(lang);
+  const title = technicianShareTitle(lang);
   // Nobody signs for a technician whose name is only on its way.
   if (!technicians.data)
     return (
@@ -29,6 +29,6 @@ export function ServiceShareReceipt({ ticket, onClose }: { ticket: ServiceTicket
       </Modal>
     );
   const technicianName = technicians.data.find(({ id }) => id === ticket.employeeId)?.name ?? '-';
-  const paper = shareReceiptPaper(ticket, { storeName: user?.store?.name ?? '', technicianName }, lang);
+  const paper = technicianSharePaper(ticket, { storeName: user?.store?.name ?? '', technicianName }, lang);
   return <PrintSheet title={title} paper={paper} onClose={onClose} />;
 }

@@ -59,8 +59,9 @@ interface ProductSideProps {
   /** The sale is made for a later day. */
   isPreOrder: boolean;
   onAdd: (row: GridRow) => void;
-  /** Whether a keyboard types the customer's cash now, and what ends it when a scanner typed a code instead. */
+  /** Keys that are pressed now are the customer's cash, unless a scanner types them. */
   isTakingCash: boolean;
+  /** A scanner has typed a code, perhaps into the cash. */
   onCodeTyped: () => void;
   /** The sale of digital products, while the store has them; `panel` takes the place of the grid. */
   ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void; panel: ReactNode };

@@ -62,10 +62,10 @@ const CSS = `
 .share-receipt .footer { margin-top: 32px; color: #4b5563; font-size: 11px; text-align: center; }
 ${SIGNATURES_CSS}`;
 
-export const shareReceiptTitle = (lang: Lang) => TEXTS[lang].title;
+export const technicianShareTitle = (lang: Lang) => TEXTS[lang].title;
 
 /** What shop and technician sign when the share of a repair is handed over. */
-export function shareReceiptPaper(
+export function technicianSharePaper(
   ticket: ServiceTicket,
   names: { storeName: string; technicianName: string },
   lang: Lang,

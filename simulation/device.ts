@@ -91,14 +91,14 @@ interface PageContext {
 
 const running = new AsyncLocalStorage<PageContext>();
 const isClosed = () => running.getStore()?.isOpen === false;
-/** A new one each time: what waits for a lasting one is never let go. */
+/** A new promise each time: one for all would keep in memory whatever has ever waited for it. */
 const never = () => new Promise<never>(() => {});
 
 export async function ticks(count: number): Promise<void> {
   for (let i = 0; i < count; i++) await new Promise((resolve) => setImmediate(resolve));
 }
 
-/** Takes as many turns as the time would: what waits long ends after what waits shortly. */
+/** `setTimeout` by turns of the event loop in place of time: timers keep their order, and nobody waits. */
 function later<Args extends unknown[]>(work: (...args: Args) => void, ms = 0, ...args: Args) {
   let turns = Math.ceil(ms / 50);
   let isCancelled = false;

@@ -3,7 +3,7 @@ let page = '';
 let isWhole = false;
 let isPlanned = false;
 
-/** Once for a page that takes another's place, and after it: the browser takes a moment for each title. */
+/** Waits until the new page has said its title too: the browser takes a moment for each one that is set. */
 function show() {
   if (isPlanned) return;
   isPlanned = true;

@@ -37,9 +37,9 @@ interface PayingAccountFieldProps {
   paying: PayingAccount;
   /** What the form's `problem` calls it. */
   name?: string;
-  /** How an account stands among the choices, when that is not its name, kind and balance. */
+  /** An account as it stands among the choices: its name, kind and balance unless given. */
   nameOf?: (account: KasAccount) => string;
-  /** Said of one that holds too little, where more is known of what it should pay. */
+  /** What is said when the account holds too little; a general sentence unless given. */
   tooLittle?: string;
   /** The backend always takes the shop's default account. */
   isFixed?: boolean;

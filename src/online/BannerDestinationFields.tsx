@@ -39,7 +39,7 @@ interface BannerDestinationFieldsProps {
 export function BannerDestinationFields({ values, set }: BannerDestinationFieldsProps) {
   const t = useT(TEXTS);
   const bind = binding(values, set);
-  /** What was chosen for the other kinds of destination: a category's word is no product and no address. */
+  /** What was chosen for the other kinds of destination, should the user turn back to one. */
   const [links, setLinks] = useState<Partial<Record<Banner['linkType'], string>>>({});
   return (
     <>

@@ -14,7 +14,7 @@ export function useProductGroups<Row>(
   rows: Row[],
   levels: GroupLevel<Row>[],
   list: PagedListState<Row, string>,
-  /** Phones have the chips too, and nothing of them in their sheet. */
+  /** Phones have the chips too, and not the same choices in their sheet of filters. */
   { onPhones }: { onPhones?: boolean } = {},
 ) {
   const t = useT(TEXTS);

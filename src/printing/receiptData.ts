@@ -188,6 +188,7 @@ export function withoutControlCodes(text: string): string {
   return text.replace(/[^\n\u0020-\u007e\u0080-\uffff]/g, '');
 }
 
+/** For the text of a paper, not for attributes: quotes stay as they are. */
 export function escapeHtml(text: string): string {
   return withoutControlCodes(text).replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 }

@@ -49,7 +49,7 @@ export function adjustmentLabel({
   return labels[adjustType] ?? '';
 }
 
-/** When a rule applies, each part to stay whole. Of several times of day the first stands for all. */
+/** When a rule applies, in parts that no line may break. Of several times of day the first stands for all. */
 export function conditionsOf(
   { conditions }: Pick<PriceRule, 'conditions'>,
   t: Translate<keyof (typeof PRICE_RULE_TEXTS)['id']>,

@@ -63,7 +63,7 @@ export function useSuppliers() {
       removed: t('supplierDihapus'),
     },
   });
-  // Of those that are shown. One row is enough: the answer tells how many there are.
+  // How many of the found ones are active. One row is enough: the answer tells their number.
   const search = list.askedSearch;
   const active = useQuery({
     queryKey: [...SUPPLIERS_KEY, 'active', search],

@@ -106,7 +106,7 @@ export function useShiftOpen() {
   return {
     activeShift: isShiftOpen ? currentShift : null,
     lastShift,
-    /** The read of it, for who has to tell "none" from "not known". */
+    /** The query of `lastShift`: tells whether there was none or it isn't known. */
     previous,
     isLoadingCurrent: isLoading,
     openingCash,

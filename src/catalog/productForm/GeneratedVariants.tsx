@@ -55,7 +55,7 @@ export function GeneratedVariants({ form, set, product, combinations, levels }: 
   const { hasServicePrices, bulk } = form;
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set());
 
-  // Not the prices of the levels: a row is drawn anew only when it changes itself.
+  // The ids alone: with the prices of the levels, each key typed there would draw every row anew.
   const levelIds = form.hasLevelPrices ? form.levelPrices.map(({ levelId }) => levelId).join() : '';
   const tiers = form.hasTiers ? form.tiers : undefined;
   const offer = useMemo(

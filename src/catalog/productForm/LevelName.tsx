@@ -1,7 +1,7 @@
 import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 
-/** Names the field of a level's price, and is no higher than the plain names beside it. */
+/** A level's badge as the label of a field, no higher than a label of plain text. */
 export function LevelName({ level }: { level: CustomerLevel }) {
   return (
     <span className="-my-0.5 inline-block max-w-full align-middle">

@@ -19,7 +19,7 @@ const BulkProductEntry = lazyPart(
 export default function NewProductPage() {
   const t = useT(TEXTS);
   const [mode, setMode] = useState<'form' | 'bulk'>('form');
-  // A reload keeps what was typed, and so does a look at the other way. Leaving asks, and then it is over.
+  // What was typed outlives a reload and a change of the mode. Leaving the page asks first, and then drops it.
   useEffect(() => {
     if (hasKeptEntries(KEPT.bulk) && !hasKeptEntries(KEPT.form)) setMode('bulk');
     return () => {

@@ -79,7 +79,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** What is sold elsewhere too takes the whole width for its fields. */
+/** A card that is switched on has fields, which take the whole width. */
 const widthOf = (isOn: boolean) => (isOn ? 'lg:col-span-full' : 'lg:col-start-1 xl:col-span-3');
 
 /** Adds a product, or changes the given one. */
@@ -140,7 +140,7 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
     await save.mutateAsync({ entries: bulkApplied(form), types, photos: files, sellsOnMarketplace });
   }
 
-  // The form goes first: it would ask what to do with its changes.
+  // Without the form, which would ask what to do with its changes.
   if (remove.isSuccess) return <Navigate to="/products" replace />;
   const deleteButton = product && {
     product,
@@ -156,7 +156,7 @@ export function ProductForm({ product, keptAs = KEPT.form }: { product?: Product
       doneHref={product ? undefined : returnTo}
       saveLabel={t(product ? 'simpanPerubahan' : 'simpan')}
       problem={problem}
-      // Without them it isn't known yet which variants the product should have.
+      // Without the types it isn't known yet which variants the product should have.
       disabled={product?.hasVariants && typeList.isLoading}
       onSave={saveAsked}
       kept={{

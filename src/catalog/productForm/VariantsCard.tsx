@@ -69,7 +69,7 @@ export function VariantsCard(props: VariantsCardProps) {
   const staying = types ? stayingVariants(types, product?.variants).length : 0;
   const offered = (types ?? []).filter(({ id }) => !chosenTypes.some(({ typeId }) => typeId === id));
 
-  /** One that is made here is meant for this product, with all that it offers. */
+  /** A type that is made here is chosen for the product at once, with all its values. */
   async function addType(body: VariantTypeInput) {
     const { id: typeId, values } = await createType.mutateAsync(body);
     const valueIds = values.map(({ id }) => id);

@@ -190,7 +190,7 @@ function columnsOf(
             value={product.sku ?? ''}
             placeholder="SKU"
             onCommit={(text) => save(product, 'sku', text.trim(), '')}
-            // Side by side with the variants it would take its room from the names of all products.
+            // Low, as the button for the variants stands below it: side by side they would take room from the names.
             className={cn(product.hasVariants && 'h-5')}
           />
           {product.hasVariants && (

@@ -61,7 +61,7 @@ export function useModalEkuitas() {
       ({ netProfit }) => netProfit !== null && netProfit !== undefined,
     ),
     isLoading: queries.some((query) => query.isLoading),
-    /** Only while something is missing for it: what was read before stays on screen. */
+    /** Only of what could never be read: a failure later on leaves the screen as it is. */
     error: queries.find((query) => query.isLoadingError)?.error,
     refetch: () => {
       for (const query of queries) void query.refetch();

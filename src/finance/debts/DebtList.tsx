@@ -91,7 +91,7 @@ export function DebtList({ debts, notice, nameHead, ...screen }: DebtListProps) 
 
   const money = (amount?: number) => amount !== undefined && formatRupiah(amount);
   const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
-  // For good: an older answer that comes late must not ask for the payment again.
+  // Settled by now. The payment is dropped for good, or an older answer that comes late would ask for it again.
   if (due && !isOpen(due)) setPaying(undefined);
   const dueDay = (debt: Debt) =>
     debt.dueDate && (

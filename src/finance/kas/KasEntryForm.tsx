@@ -64,7 +64,7 @@ const TEXTS = {
 export interface KasEntryDraft {
   category: string;
   date?: string;
-  /** The day on which the date was meant: tomorrow's entries begin with tomorrow. */
+  /** The day on which `date` was chosen. On a later day, new entries begin with that day. */
   typedOn?: string;
   description?: string;
   amount?: number;

@@ -40,7 +40,7 @@ async function adjustProduct({ item, change, counted }: Adjusting) {
   return stockApi.adjust(item.id, { ...change, qty: exactAmount(counted - stock) });
 }
 
-/** For one opening of a dialog, which may take several attempts. */
+/** Mounted for each opening of the dialog: it remembers the last attempt, in case that got no answer. */
 export function useStockAdjustment() {
   const t = useT(TEXTS);
   /** A material's stock before the last attempt, and what that was to make of it. */

@@ -107,7 +107,7 @@ interface CreditSalePanelProps {
   customer: CreditCustomer | null;
   /** The down payment, as typed. */
   dp: string;
-  /** Where the method of the down payment is chosen here, and not with the payment. */
+  /** How the down payment is made; left out where the next step asks for it. */
   dpMethod?: PaymentMethod;
   /** Where the customer may send it. */
   transferAccounts?: KasAccount[];

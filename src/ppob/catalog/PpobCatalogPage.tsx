@@ -68,7 +68,7 @@ export default function PpobCatalogPage() {
   const channels = usePpobChannelList();
   const entry = useNewRows();
   const [isLocked, setLocked] = useState(true);
-  /** Switched here: they stay in view until something else is asked for. */
+  /** The products that were switched on or off here: they stay in view until something else is asked for. */
   const [switched, setSwitched] = useState(NOBODY);
   const keep = useCallback(
     (row: PpobCatalogRow, filters: Record<string, string>) =>

@@ -9,7 +9,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-// Phones have none of them, and on wide screens they come while the rows are being read.
+// Phones have no cells, and on wide screens their scripts load while the rows are being read.
 const empty = <div className="h-10" />;
 const ComboCell = lazyPart(async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell, empty);
 export const TextCell = lazyPart(async () => (await import('#ui/cells/TextCell.tsx')).TextCell, empty);

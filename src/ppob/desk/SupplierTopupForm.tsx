@@ -18,7 +18,7 @@ const TEXTS = {
 
 interface SupplierTopupFormProps {
   isOpen: boolean;
-  /** Of the last check: the card that says so lies behind the dialog. */
+  /** Why the last check failed: the card that says so lies behind the dialog. */
   failure: string;
   onSave: (topup: { note: string }) => Promise<unknown>;
   onClose: () => void;

@@ -15,7 +15,7 @@ export const textLinkClass = 'font-semibold text-accent underline';
 
 export interface LegalSection {
   title: string;
-  /** Each a paragraph, but for elements that bring a form of their own. */
+  /** A text becomes a paragraph; an element stands as it is. */
   body: ReactNode[];
 }
 

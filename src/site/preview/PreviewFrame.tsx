@@ -2,7 +2,7 @@ import { type CSSProperties, useState } from 'react';
 
 interface PreviewFrameProps {
   title: string;
-  /** What it opens when it is made; from then on it goes its own way. */
+  /** What the frame opens at first. Later changes leave it alone: its page moves by itself. */
   path: string;
   className?: string;
   style?: CSSProperties;

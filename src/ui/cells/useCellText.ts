@@ -131,7 +131,7 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
   }, []);
 
   function pasteDown(cells: string[][]) {
-    // Rows far from the window are drawn for it, as for a print.
+    // Rows far from the window have no cells yet: they are drawn now, as for a print.
     if (cells.length > FEW_ROWS) dispatchEvent(new Event('beforeprint'));
     input.current!.focus();
     const left = typeDown(cells);

@@ -23,7 +23,7 @@ export function StepBar({ labels, current, furthest = current, onStep }: StepBar
                 'flex size-8 items-center justify-center rounded-full border-2 border-line',
                 step === current && 'border-success',
                 isDone && 'border-success-soft bg-success-soft',
-                // What can be pressed again isn't done with: there the current step stands out.
+                // Where steps can be pressed the current one stands out, elsewhere those that are done.
                 (onStep ? step === current : isDone) && 'border-success bg-success text-on-accent',
               )}
             >

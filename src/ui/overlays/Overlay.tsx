@@ -56,7 +56,7 @@ function Layer({
     const own = panel.current!;
     // A field of the panel may have taken the focus already.
     if (own.contains(document.activeElement)) return;
-    // A new record begins with what it can't do without; one that stands already is looked at first.
+    // The first field only while it has to be filled, as for a new record: a stored one is looked at first.
     const first = own.querySelector<HTMLInputElement>('form > :first-child input[aria-required]');
     (first?.value === '' ? first : own).focus({ preventScroll: true });
   }, [panel]);

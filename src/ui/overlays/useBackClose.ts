@@ -17,7 +17,7 @@ function closeAll(stepBack: Event): void {
   });
 }
 
-/** One step further for the router too, which counts them when it holds a step back. */
+/** `idx` is the router's own count of entries, which it needs to hold a step back. */
 function addEntry() {
   const state = overlayState(true, entriesOfPage() + 1);
   window.history.pushState({ ...state, idx: state.idx + 1 }, '');

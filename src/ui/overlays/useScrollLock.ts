@@ -31,7 +31,7 @@ export function useScrollLock(locked: boolean): void {
     const behind = [...document.body.children].filter((part) => !part.matches('script, [aria-live]'));
     let isCovered = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // It has the browser style the whole page anew, which takes a phone longer than all the rest: the overlay shows first.
+    // Covering the page has the browser style all of it anew, which is slow on phones: the overlay shows first.
     const frame = requestAnimationFrame(() => {
       timer = setTimeout(() => {
         isCovered = true;

@@ -121,7 +121,7 @@ export function TrendLineChart({ title, labels, series, isOverview }: TrendLineC
               return (
                 <span
                   key={point}
-                  // With large text there is room for every third; an overview has more, and needs that on small phones.
+                  // Every third where there is no room for all. An overview has more, and needs that on small phones.
                   className={cn(
                     'absolute whitespace-nowrap',
                     isOverview ? '@max-[15rem]:not-nth-[3n+1]:hidden' : '@max-[14rem]:not-nth-[3n+1]:hidden',

@@ -103,6 +103,9 @@ test('a loan is paid back by instalments that are entered as cash, and only thei
   const terms = { lender: 'BRI', amount: 1_000_000, interestRate: 12 };
   const endDate = monthAfter(date, 3);
   const { id } = await dataOf(owner, 'POST', '/hutang-panjang', { ...terms, startDate: date, endDate });
+  const deposit = { ...entry, type: 'masuk', category: 'Setoran Modal', amount: 1_000_000 };
+  // What the owner puts in on the day of the loan stays her own.
+  await dataOf(owner, 'POST', '/kas-transactions', deposit);
   await enter('masuk', 1_000_000);
   const paid = async () => (await dataOf(owner, 'GET', `/hutang-panjang/${id}`)).paidAmount;
   await enter('keluar', 343_333);

@@ -94,24 +94,33 @@ export function listedCash(call: Call): Map<string, Listed> {
 
   const found = new Map<string, Listed>();
   const byHand = call.table('kas-transactions').where((row) => isManualKasTransaction(row as Fields));
-  // A rent of the same amount stays a rent when another entry says by itself that it was no expense.
-  const isEarning = (move: Row) => ['income', 'expense'].includes(usualPurpose(move));
-  let unpaired = [...byHand.filter((one) => !isEarning(one)), ...byHand.filter(isEarning)];
-  const pair = (fits: (entry: Listed, movedOn: string) => boolean) => {
-    unpaired = unpaired.filter(({ id, type, amount, date }) => {
-      const entries = listed.get(`${type} ${amount}`) ?? [];
-      const movedOn = localDate(date);
-      const at = entries.findIndex((entry) => fits(entry, movedOn));
-      if (at >= 0) found.set(id, entries.splice(at, 1)[0]!);
+  type Fits = (told: Listed, movedOn: string, entry: Row) => boolean;
+  /** Finds what the entries are for, and gives those that nothing tells of. */
+  const pair = (entries: Row[], fits: Fits) =>
+    entries.filter((entry) => {
+      const told = listed.get(`${entry.type} ${entry.amount}`) ?? [];
+      const movedOn = localDate(entry.date);
+      const at = told.findIndex((one) => fits(one, movedOn, entry));
+      if (at >= 0) found.set(entry.id, told.splice(at, 1)[0]!);
       return at < 0;
     });
-  };
-  pair(({ day }, movedOn) => day === movedOn);
-  pair(
+  const ways: Fits[] = [
+    ({ day }, movedOn) => day === movedOn,
     ({ purpose, day }, movedOn) =>
       ['asset', 'loan'].includes(purpose) && day.slice(0, 7) === movedOn.slice(0, 7),
+    ({ instalment, day }, movedOn) => instalment !== undefined && day <= movedOn,
+  ];
+  const left = pair(
+    byHand,
+    ({ purpose, day }, movedOn, entry) => day === movedOn && purpose === usualPurpose(entry),
   );
-  pair(({ instalment, day }, movedOn) => instalment !== undefined && day <= movedOn);
+  // A rent of the same amount stays a rent when another entry says by itself that it was no expense, and what the
+  // owner put in stays hers when a loan of the same amount came in too.
+  const deposits = left.filter(({ category }) => category === 'Setoran Modal');
+  const isEarning = (entry: Row) => ['income', 'expense'].includes(usualPurpose(entry));
+  const others = left.filter((entry) => !deposits.includes(entry) && !isEarning(entry));
+  for (const entries of [[...others, ...left.filter(isEarning)], deposits])
+    ways.reduce((unpaired, fits) => pair(unpaired, fits), entries);
   return found;
 }
 

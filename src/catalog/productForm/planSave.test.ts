@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { planSave, type SaveStep } from '#catalog/productForm/planSave.ts';
+import { namesOf, planSave, type SaveStep } from '#catalog/productForm/planSave.ts';
 import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
 import { NEW_VARIANT, removedVariants, withBulk } from '#catalog/productForm/variantEntries.ts';
 import type { Product, ProductVariant } from '#catalog/products.ts';
@@ -155,6 +155,21 @@ describe('what a save sends of the product itself', () => {
       sent: new Set(['name', 'youtubeUrl']),
     });
     expect(body).toEqual({ name: 'Kopi', description: 'Pahit', youtubeUrl: '' });
+  });
+
+  it('a second attempt leaves alone the variants and prices that others have changed or added', () => {
+    const [small, medium] = shirt.variants!;
+    const entries = productEntriesOf(shirt);
+    const typed = { ...entries.variants, 'M|Merah': { ...entries.variants['M|Merah']!, price: 56_000 } };
+    const form = { entries: { ...entries, variants: typed }, types, opened: shirt };
+    const first = planSave({ ...form, stored: shirt });
+    const now = {
+      ...shirt,
+      wholesaleTiers: [{ minQty: 6, price: 45_000, levelPrices: {} }],
+      variants: [{ ...small!, price: 51_000 }, medium!, variant('v-l', ['L', 'Merah'])],
+    };
+    const [, ...again] = planSave({ ...form, stored: now, sent: new Set(namesOf(first)) });
+    expect(again).toEqual([{ do: 'variant', id: 'v-m', body: { price: 56_000 } }]);
   });
 
   it('a discount counts only with a value, and never with variants', () => {

@@ -6,8 +6,19 @@ import {
   type ProductEntries,
   productEntriesOf,
 } from '#catalog/productForm/productEntries.ts';
-import { type Combination, combinationsOf, mainVariant } from '#catalog/productForm/variantEntries.ts';
-import type { CustomerLevelPrice, Product, ProductInput, WholesaleTier } from '#catalog/products.ts';
+import {
+  type Combination,
+  combinationKey,
+  combinationsOf,
+  mainVariant,
+} from '#catalog/productForm/variantEntries.ts';
+import type {
+  CustomerLevelPrice,
+  Product,
+  ProductInput,
+  ProductVariant,
+  WholesaleTier,
+} from '#catalog/products.ts';
 import type { VariantType } from '#catalog/variantTypes.ts';
 
 interface ProductStep {
@@ -31,7 +42,7 @@ interface SavePlan {
   stored?: Product;
   /** As the form was opened with it: then only what differs is sent, and what others changed meanwhile stays. */
   opened?: Product;
-  /** What a save that broke off has sent already: it may have to be taken back. */
+  /** What a save that broke off has sent already, as `namesOf` tells: it may have to be taken back. */
   sent?: ReadonlySet<string>;
   photos?: File[];
   /** Adds the product, though `stored` may hold it already, after a save that broke off. */
@@ -61,11 +72,41 @@ export function planSave({
     for (const field of Object.keys(body) as (keyof ProductInput)[])
       if (!changed.includes(field) && !sent?.has(field)) delete body[field];
   }
-  const steps = productPrices(entries, stored);
+  const base = stored && opened && sent ? afterAttempts(stored, opened, sent, combinations) : stored;
+  const steps = productPrices(entries, base);
   // A save that broke off has sent some of them already.
   for (const file of photos.slice(stored?.images?.length ?? 0)) steps.push({ do: 'photo', file });
-  if (types && combinations) steps.push(...variantSteps(entries, combinations, types, stored));
+  if (types && combinations) steps.push(...variantSteps(entries, combinations, types, base));
   return [{ do: stored ? 'update' : 'create', body }, ...steps];
+}
+
+/** What a save sends: the product's fields, the ids of its stored variants, and "levelPrices" or "tiers". */
+export const namesOf = ([{ body }, ...others]: [ProductStep, ...SaveStep[]]): string[] => [
+  ...Object.keys(body),
+  ...others.map((step) => ('id' in step && step.id) || step.do),
+];
+
+/**
+ * The product as another attempt goes on from it. What none has sent yet counts as the form was opened with it, so
+ * that nothing of a colleague's is undone, and no variant goes that a colleague has added.
+ */
+function afterAttempts(
+  now: Product,
+  opened: Product,
+  sent: ReadonlySet<string>,
+  wanted: readonly Combination[] = [],
+): Product {
+  const known = opened.variants ?? [];
+  const isOwn = ({ id, variantValues }: ProductVariant) =>
+    known.some((one) => one.id === id)
+      ? sent.has(id)
+      : wanted.some(({ key }) => key === combinationKey(variantValues ?? []));
+  return {
+    ...now,
+    customerLevelPrices: (sent.has('levelPrices') ? now : opened).customerLevelPrices,
+    wholesaleTiers: (sent.has('tiers') ? now : opened).wholesaleTiers,
+    variants: [...(now.variants ?? []).filter(isOwn), ...known.filter(({ id }) => !sent.has(id))],
+  };
 }
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '' || value === 0;

@@ -35,20 +35,21 @@ interface Save {
 /** Saves the form's product. After a save that broke off, the next one goes on from what the backend has by then. */
 export function useSaveProduct(opened: Product | undefined, onCreated: (id: string) => void) {
   const t = useT(TEXTS);
-  /** The product's fields that earlier attempts have sent; none before the first. */
+  /** What earlier attempts have sent; none before the first. */
   const sent = useRef<Set<string>>(undefined);
 
   async function save(form: Save) {
-    const [{ planSave }, { runSteps }] = await Promise.all([
+    const [{ namesOf, planSave }, { runSteps }] = await Promise.all([
       import('#catalog/productForm/planSave.ts'),
       import('#catalog/productForm/runSave.ts'),
     ]);
     const id = opened?.id ?? form.entries.savedId;
     const stored = id && (sent.current || !opened) ? await productsApi.get(id) : opened;
-    const [{ body }, ...others] = planSave({ ...form, stored, opened, sent: sent.current, isNew: !opened });
+    const plan = planSave({ ...form, stored, opened, sent: sent.current, isNew: !opened });
+    const [{ body }, ...others] = plan;
     // What needs several requests can't wait for a network.
     const queued = others.length === 0 ? (): typeof QUEUED => QUEUED : undefined;
-    sent.current = new Set([...(sent.current ?? []), ...Object.keys(body)]);
+    sent.current = new Set([...(sent.current ?? []), ...namesOf(plan)]);
     const answer = id
       ? await writeOrQueue<unknown>({ kind: 'product.update', id, body }, queued)
       : await writeOrQueue<Product | typeof QUEUED>({ kind: 'product.create', body }, queued);

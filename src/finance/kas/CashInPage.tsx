@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { KasEntryDraft } from '#finance/kas/KasEntryForm.tsx';
 import { KasEntryList } from '#finance/kas/KasEntryList.tsx';
 import { useKasMasuk } from '#finance/kas/useKasTransactions.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -30,8 +29,6 @@ export default function CashInPage() {
   const t = useT(TEXTS);
   const { create, ...movements } = useKasMasuk();
   const [isAdding, setAdding] = useState(false);
-  // What was typed outlives a closed form, and the next entry is often of the same day and kind.
-  const draft = useRef<KasEntryDraft>({ category: 'Penjualan' });
 
   return (
     <>
@@ -43,17 +40,13 @@ export default function CashInPage() {
         empty={{ title: t('belumAdaPemasukan'), description: t('tambahkanPertama') }}
         add={{ label: t('tambahPanjang'), shortLabel: t('tambahPendek'), onClick: () => setAdding(true) }}
       />
-      {isAdding && (
-        <KasEntryForm
-          type="masuk"
-          draft={draft.current}
-          onDraft={(typed) => {
-            draft.current = typed;
-          }}
-          onSave={create.mutateAsync}
-          onClose={() => setAdding(false)}
-        />
-      )}
+      <KasEntryForm
+        type="masuk"
+        isOpen={isAdding}
+        category="Penjualan"
+        onSave={create.mutateAsync}
+        onClose={() => setAdding(false)}
+      />
     </>
   );
 }

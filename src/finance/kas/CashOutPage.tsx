@@ -71,8 +71,8 @@ export default function CashOutPage() {
       {form && (
         <KasEntryForm
           type="keluar"
-          draft={{ category }}
-          onDraft={(typed) => setCategory(typed.category)}
+          category={category}
+          onCategory={setCategory}
           entry={form.entry}
           onSave={(entry) => writes.save(entry, form.entry)}
           onRemove={askToRemove}

@@ -237,6 +237,11 @@ async function moveOwnMoney(): Promise<void> {
   await post(`/hutang-panjang/${id}/pay`, { amount: 500_000 });
   await cash('keluar', 'Lainnya', 500_000, june(28));
   book({ loan: 500_000, bank: -500_000 });
+  const neighbour = { type: 'hutang', entityName: 'Bu RT', amount: 400_000 };
+  const { id: debt } = await post('/hutang-piutang', neighbour);
+  await cash('masuk', 'Lainnya', 400_000, june(28));
+  await post(`/hutang-piutang/${debt}/pay`, { amount: 150_000, kasId: ids.bank });
+  book({ bank: 250_000, payable: -250_000 });
 }
 
 test('accounts hold what the ledger says', async () => {
@@ -283,7 +288,7 @@ test('cash flow', async () => {
   const flow = await get('/reports/financial/cash-flow?year=2031&month=6');
   expect(flow).toMatchObject({ saldoAwal: 5_000_000, saldoAkhir: sum('till', 'bank'), reconDiff: 0 });
   expect(flow.investing.total).toBe(-2_400_000);
-  expect(flow.financing.total).toBe(1_000_000 + 3_000_000 - 500_000 - 300_000);
+  expect(flow.financing.total).toBe(1_000_000 + 3_000_000 - 500_000 - 300_000 + 250_000);
 });
 
 test('tax is owed for what customers kept', async () => {

@@ -147,7 +147,7 @@ export function statements(api: Api): void {
     const moves = call.table('kas-transactions').all();
     const purposeOf = purposesOf(call);
     const found = moves.filter((move) => between(move.date, from, to) && purposeOf(move) !== 'transfer');
-    const funding = ['owner', 'loan', 'debt'];
+    const funding = ['owner', 'loan', 'debt', 'repaid'];
     const section = (fits: (purpose: string) => boolean) => {
       const rows = found.filter((move) => fits(purposeOf(move)));
       const lines = [...group(rows, (move) => move.category ?? 'Lainnya')].map(([category, own]) => {

@@ -7,7 +7,7 @@ import { openInstalments } from './loans.ts';
 
 /**
  * What money moved for, as a bookkeeper tells it apart: "trade" is counted by its own documents, "goods" were
- * bought without a purchase, and what is "lent" comes back.
+ * bought without a purchase, what is "lent" comes back, and a "debt" that was entered by hand is "repaid".
  */
 export type Purpose =
   | 'trade'
@@ -21,7 +21,8 @@ export type Purpose =
   | 'lent'
   | 'owner'
   | 'loan'
-  | 'debt';
+  | 'debt'
+  | 'repaid';
 
 const BY_CATEGORY: Record<string, Purpose> = {
   ...Object.fromEntries(SYSTEM_KAS_CATEGORIES.map((category) => [category, 'trade'])),
@@ -51,7 +52,9 @@ interface Listed {
 
 export function purposesOf(call: Call): (move: Row) => Purpose {
   const found = listedCash(call);
-  return (move) => found.get(move.id)?.purpose ?? usualPurpose(move);
+  const debts = new Set(manualDebts(call).map(({ id }) => id));
+  return (move) =>
+    debts.has(move.reference) ? 'repaid' : (found.get(move.id)?.purpose ?? usualPurpose(move));
 }
 
 /**

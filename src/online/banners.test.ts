@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type BannerFormValues, bannerBody, bannerForm, finished } from '#online/banners.ts';
-import { ordersAfterMove } from '#online/rowOrders.ts';
+import { placesAfterMove } from '#online/rowPlaces.ts';
 
 const values: BannerFormValues = {
   mode: 'template',
@@ -48,5 +48,5 @@ test.each([
   ['rows without a place count from 1', [undefined, undefined, undefined], 2, 1, [1, 3, 2]],
 ])('%s', (_what, orders, from, to, moved) => {
   const rows = orders.map((order, at) => ({ id: String(at), order }));
-  expect(ordersAfterMove(rows, from, to)).toEqual(moved.map((order, at) => ({ id: String(at), order })));
+  expect(placesAfterMove(rows, from, to)).toEqual(moved.map((order, at) => ({ id: String(at), order })));
 });

@@ -1,6 +1,6 @@
 import { apiFetch, apiRemove, apiSend, apiUpload, type PagedList, recordPath } from '#core/api.ts';
 import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
-import type { RowOrder } from '#online/rowOrders.ts';
+import type { RowPlace } from '#online/rowPlaces.ts';
 
 export const TEXT_ALIGNS = ['left', 'center', 'right'] as const;
 type TextAlign = (typeof TEXT_ALIGNS)[number];
@@ -123,7 +123,7 @@ export function bannersApi(path: string) {
       const body = bannerForm(values, values.imageFile);
       return id ? apiUpload('PUT', pathOf(id), body) : uploadOnce(path, body);
     },
-    reorder: (items: RowOrder[]) => apiSend('PUT', `${path}/reorder`, { items }),
+    reorder: (items: RowPlace[]) => apiSend('PUT', `${path}/reorder`, { items }),
     remove: (id: string) => apiRemove(pathOf(id)),
   };
 }

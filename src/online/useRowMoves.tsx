@@ -1,5 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ordersAfterMove, type RowOrder } from '#online/rowOrders.ts';
+import { placesAfterMove, type RowPlace } from '#online/rowPlaces.ts';
 import type { ListColumn, RowAction } from '#ui/lists/listTypes.ts';
 import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
 
@@ -18,7 +18,7 @@ interface RowMoves<Row> {
   /** Those that a search has left, on all pages of the list. */
   shown: readonly Row[];
   isWide: boolean | undefined;
-  write: { isPending: boolean; mutate: (orders: RowOrder[]) => void };
+  write: { isPending: boolean; mutate: (places: RowPlace[]) => void };
 }
 
 /** Rows in an order of the shop's own: a table has buttons that move them, a phone has them on the card, or among a row's actions. */
@@ -31,7 +31,7 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
   const t = useT(TEXTS);
   const placeOf = ({ id }: Row, among = shown) => among.findIndex((row) => row.id === id);
   const move = (from: number, to: number) =>
-    write.mutate(ordersAfterMove(rows, placeOf(shown[from]!, rows), placeOf(shown[to]!, rows)));
+    write.mutate(placesAfterMove(rows, placeOf(shown[from]!, rows), placeOf(shown[to]!, rows)));
 
   const buttons = (row: Row) => (
     <MoveButtons

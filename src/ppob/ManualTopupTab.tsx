@@ -5,7 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ManualTransfer } from '#ppob/ManualTransfer.tsx';
 import { OpenTopup } from '#ppob/OpenTopup.tsx';
 import { SERVICE_CREDIT_KEY, type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.ts';
-import type { TopupTabProps } from '#ppob/TopupParts.tsx';
+import type { TopupTabProps } from '#ppob/topupParts.tsx';
 import { useOpenTopups } from '#ppob/useOpenTopups.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';

@@ -11,7 +11,7 @@ import {
   TopupFailed,
   type TopupTabProps,
   Waiting,
-} from '#ppob/TopupParts.tsx';
+} from '#ppob/topupParts.tsx';
 import { MANUAL_CHECK_MS, useTopupState } from '#ppob/useTopupState.ts';
 import { Button } from '#ui/Button.tsx';
 import { HintBox } from '#ui/HintBox.tsx';

@@ -30,7 +30,7 @@ import {
   stayingVariants,
 } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
-import { useProductWrites } from '#catalog/useProducts.ts';
+import { useProductWrites } from '#catalog/useProductWrites.ts';
 import { VARIANT_TYPES_KEY, variantsApi } from '#catalog/variantTypes.ts';
 import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';

@@ -8,7 +8,7 @@ import { useProductTools } from '#catalog/products/useProductTools.tsx';
 import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
 import type { Product } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
-import { useProductWrites } from '#catalog/useProducts.ts';
+import { useProductWrites } from '#catalog/useProductWrites.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';

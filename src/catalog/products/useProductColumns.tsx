@@ -5,7 +5,7 @@ import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
 import { type Product, type ProductInput, productsApi } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
-import { useProductWrites } from '#catalog/useProducts.ts';
+import { useProductWrites } from '#catalog/useProductWrites.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';

@@ -1,6 +1,6 @@
 import { apiFetch, apiRemove, apiSend, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
-import type { RowOrder } from '#online/rowOrders.ts';
+import type { RowPlace } from '#online/rowPlaces.ts';
 
 /** A group of products in the online shop, apart from the cashier's own. There are two levels. */
 export interface OnlineCategory {
@@ -43,7 +43,7 @@ export const onlineCategoriesApi = {
   create: ({ name, parentId = null }: OnlineCategoryInput) => sendOnce('POST', PATH, { name, parentId }),
   update: (id: string, body: Partial<OnlineCategoryInput & Pick<OnlineCategory, 'isActive'>>) =>
     apiSend('PUT', recordPath(PATH, id), body),
-  reorder: (items: RowOrder[]) => apiSend('PUT', `${PATH}/reorder`, { items }),
+  reorder: (items: RowPlace[]) => apiSend('PUT', `${PATH}/reorder`, { items }),
   remove: (id: string) => apiRemove(recordPath(PATH, id)),
   copyFromOffline: (categoryIds: string[]) =>
     apiSend<OnlineCategoryCopyResult>('POST', `${PATH}/copy-from-offline`, { categoryIds }),

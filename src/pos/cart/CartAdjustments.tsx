@@ -5,7 +5,7 @@ import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
 import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
-import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
+import { Amount, Row, TextButton } from '#pos/cart/cartParts.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
 import { PosVoucherInput } from '#pos/cart/PosVoucherInput.tsx';
 import { PreOrderRow } from '#pos/cart/PreOrderRow.tsx';

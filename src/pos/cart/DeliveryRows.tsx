@@ -1,5 +1,5 @@
 import { formatRupiah } from '#core/format.ts';
-import { Amount, Row } from '#pos/cart/CartRow.tsx';
+import { Amount, Row } from '#pos/cart/cartParts.tsx';
 import type { PosShippingResult } from '#pos/tabRecords.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { Icon } from '#ui/Icon.tsx';

@@ -1,6 +1,6 @@
 import { todayLocal } from '#core/dates.ts';
 import { useT } from '#core/lang.tsx';
-import { Row, TextButton } from '#pos/cart/CartRow.tsx';
+import { Row, TextButton } from '#pos/cart/cartParts.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
 import { newPreOrder, type PreOrder } from '#pos/cart/saleInputs.ts';
 import { DateField } from '#ui/fields/DateField.tsx';

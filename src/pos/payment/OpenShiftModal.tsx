@@ -1,7 +1,7 @@
 import { type FormEvent, useEffect, useId, useRef } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { cashLeftBy } from '#staff/shifts.ts';
-import { useShiftOpen } from '#staff/useShifts.ts';
+import { useShiftOpen } from '#staff/useShiftOpen.ts';
 import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';

@@ -7,7 +7,7 @@ import { useAuth } from '#core/session.ts';
 import { staffRoleLabel } from '#staff/accounts/staffAccounts.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import type { Shift } from '#staff/shifts.ts';
-import { useShiftOpen } from '#staff/useShifts.ts';
+import { useShiftOpen } from '#staff/useShiftOpen.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';

@@ -265,6 +265,30 @@ journey(
   },
 );
 
+journey('the account that stores transfer to is never half of two', async ({ openApp, backend }) => {
+  const accounts = backend.db.table('bankAccounts');
+  const { id } = accounts.find(({ bankName }) => bankName === 'BCA')!;
+  const page = await openApp('/sa/bank-accounts', { as: 'platformOwner', width: 1280 });
+  const change = async (label: string, text: string) => {
+    await press(page, 'Ubah BCA 8800112233');
+    // Meanwhile a colleague has moved it to another bank.
+    accounts.update(id, { bankName: 'BNI', accountNo: '0123456789' });
+    await field(page, label).fill(text);
+    await press(page, 'Simpan');
+    await page.getByText('Rekening diperbarui').waitFor();
+    return accounts.get(id);
+  };
+  const holder = 'PT Kalvoro Digital Indonesia';
+  expect(await change('Atas Nama', holder)).toMatchObject({ bankName: 'BNI', accountNo: '0123456789' });
+  accounts.update(id, { bankName: 'BCA', accountNo: '8800112233' });
+  await reload(page);
+  expect(await change('Nomor Rekening', '8800112234')).toMatchObject({
+    bankName: 'BCA',
+    accountNo: '8800112234',
+    accountHolder: holder,
+  });
+});
+
 journey('held sales grow older while the page stays open', async ({ openApp }) => {
   const page = await openApp('/sa/kalpay', { as: 'platformOwner' });
   await page.clock.install({ time: Date.now() });

@@ -5,7 +5,7 @@ import { sellerBalance } from '../backend/market.ts';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo } from './pages.ts';
+import { goTo, reload } from './pages.ts';
 
 const marketOf = ({ db }: Backend) => db.table('marketplaces').all()[0]!.id;
 const records = (backend: Backend, kind: string) => backend.db.table(kind, marketOf(backend));
@@ -172,11 +172,18 @@ journey(
     await laptop.getByText('Refund Rp50.000').waitFor();
     expect(dispute().status).toBe('resolved');
 
+    await phone.clock.install();
+    await reload(phone);
+    await phone.getByText(order.orderId).click();
+    await phone.getByText('Simpan bukti refund').waitFor();
     await laptop.locator('input[type=file]').setInputFiles(picture);
     backend.faults.add({ kind: 'lost', path: '/marketplace', method: 'POST', times: 1 });
     await press(laptop, 'Simpan bukti refund');
     await laptop.getByText('Bukti refund tersimpan').waitFor();
     expect(dispute().refundedAt).toBeTruthy();
+    // Who is about to transfer the same refund sees that it was sent.
+    await phone.clock.runFor(31_000);
+    await phone.getByText('Simpan bukti refund').waitFor({ state: 'hidden' });
   },
 );
 

@@ -49,11 +49,13 @@ export default function KalpayReconciliationPage() {
   const [bankHeld, setBankHeld] = useState(0);
   const chooser = useRef<HTMLInputElement>(null);
   const run = useWrite((statement: File) => kalpayOpsApi.reconcile(statement, bankHeld), KALPAY_DESK_KEY);
-  const [result, setResult] = useState<KalpayReconciliation>();
+  const [own, setOwn] = useState<KalpayReconciliation>();
+  // A later run may have stopped all payouts: a colleague's, or one whose answer was lost.
+  const result = own && last.data && last.data.at > own.at ? undefined : own;
   const { form, saving, shown } = useFormSubmit({
     problem: () => (file ? undefined : { field: 'file', text: t('wajib') }),
     onSave: () => run.mutateAsync(file!),
-    onSaved: setResult,
+    onSaved: setOwn,
   });
 
   return (

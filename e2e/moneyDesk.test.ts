@@ -101,9 +101,18 @@ journey(
     expect(asked.status).toBe(201);
     askFor('Joko Prasetyo');
 
+    const answerNow = backend.faults.add({ kind: 'held', path: '/platform/kalpay/merchants' });
+    const desk = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
+    const paid = desk.getByRole('button', { name: /^Tandai sudah transfer/ }).first();
+    await paid.waitFor();
+    expect(await paid.isDisabled()).toBe(true);
+    answerNow();
+    await desk.getByText('Toko minta ganti rekening').first().waitFor();
+    expect(await paid.isEnabled()).toBe(true);
+
     expectErrors(/status of 500/);
     backend.faults.add({ kind: 'error', path: '/platform/kalpay/merchants' });
-    const desk = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
+    await reload(desk);
     await desk.getByText('Belum diketahui toko mana yang dibekukan').waitFor();
     backend.faults.clear();
     await press(desk, 'Coba lagi');

@@ -75,7 +75,7 @@ export default function KalpayPayoutsPage() {
   /** A colleague has rejected it, or paid it, while its dialog was open here. */
   const isDecided = ({ id }: DeskPayout) => list.all?.every((payout) => payout.id !== id);
   const decide = useDecisions(KALPAY_DESK_KEY);
-  const { isStopped, retry, holdOf } = usePayoutHolds();
+  const { isReading, isStopped, retry, holdOf } = usePayoutHolds();
   const save = useWrite(
     async () =>
       downloadFile(`kalpay-pencairan-${status}-${jakartaDay()}.csv`, await kalpayOpsApi.exportCsv(status)),
@@ -113,6 +113,7 @@ export default function KalpayPayoutsPage() {
             word: true,
             tone: 'green',
             icon: 'solar:check-circle-linear',
+            disabled: isReading,
             onClick: () => setPaying(payout),
           },
           ...decide.actions([

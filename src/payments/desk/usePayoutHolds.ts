@@ -12,12 +12,15 @@ export function usePayoutHolds() {
   const lastRun = useKalpayOpsLastRecon(often);
   const suspended = useKalpayOpsMerchants('dibekukan', often);
   const approved = useKalpayOpsMerchants('disetujui', often);
-  const unread = [lastRun, suspended, approved].filter(({ isError }) => isError);
+  const queries = [lastRun, suspended, approved];
+  const unread = queries.filter(({ isError }) => isError);
 
   return {
+    /** Nobody knows yet which money should stay. */
+    isReading: queries.some(({ isPending }) => isPending),
     /** All payouts stop until the books agree again. */
     isStopped: lastRun.data?.ok === false,
-    /** Reads anew what couldn't be read: until then nobody knows which money should stay. */
+    /** Reads anew what couldn't be read: it may say that money should stay. */
     retry: unread.length > 0 ? () => unread.forEach(({ refetch }) => void refetch()) : undefined,
     holdOf({ storeId, status, ...payout }: DeskPayout): string | undefined {
       if (status !== 'diajukan') return undefined;

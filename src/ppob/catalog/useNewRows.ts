@@ -40,8 +40,9 @@ export function useNewRows() {
     const { dibuat, dilewati } = await ppobCatalogApi.bulkImport(sent.map(importRowOf));
     const said = dibuat === 0 ? 'sudahAda' : dilewati > 0 ? 'sebagian' : 'berhasil';
     toast.success(t(said, { n: formatNumber(dibuat), skipped: formatNumber(dilewati) }));
-    const keys = new Set(sent.map(({ key }) => key));
-    setRows((before) => before.filter(({ key }) => !keys.has(key)));
+    // What was corrected in the meantime is another row, and stays.
+    const saved = new Set(sent);
+    setRows((before) => before.filter((row) => !saved.has(row)));
   }, PPOB_CATALOG_KEY);
   return {
     isOpen,

@@ -51,12 +51,12 @@ const TEXTS = {
 export default function PlatformBankAccountsPage() {
   const t = useT(TEXTS);
   const list = usePagedList({ key: BANK_ACCOUNTS_KEY, all: platformManualTopupApi.listBanks });
-  const writes = useRecordWrites<DeskBankAccount, BankAccountInput>({
+  const writes = useRecordWrites({
     key: BANK_ACCOUNTS_KEY,
     create: platformManualTopupApi.createBank,
     update: platformManualTopupApi.updateBank,
     // A number is one of its bank.
-    whole: onLatest(fromList(platformManualTopupApi.listBanks), [['bankName', 'accountNo']]),
+    whole: onLatest(fromList(platformManualTopupApi.listBanks), { together: [['bankName', 'accountNo']] }),
     remove: platformManualTopupApi.deleteBank,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -167,7 +167,7 @@ export default function NewPurchasePage() {
     </>
   );
 
-  /** What keeps even a draft from being kept. */
+  /** What is wrong even for a draft. */
   function missing() {
     if (form.lines.length === 0) return { field: 'items', text: t('toastTambahItem') };
     // A zero too many would book the goods as free.

@@ -133,6 +133,7 @@ export default function ActivityLogPage() {
     const entries = arrangeRows(data, { searchIn: textOf }, { search: list.askedSearch, filters: {} });
     const heads = [t('tipe'), t('aksi'), 'Target', 'Meta', t('aktor'), 'Role', 'IP', t('waktu')];
     const file = new Blob([activityLogCsv(heads, entries)], { type: 'text/csv;charset=utf-8;' });
+    // The operators work in several time zones: their files are dated in UTC.
     downloadFile(`log-aktivitas-${new Date().toISOString().slice(0, 10)}.csv`, file);
   }, t('gagalEkspor'));
 

@@ -40,6 +40,7 @@ export async function exportStoreList(query: StoreQuery): Promise<void> {
     // Page by page: thousands of stores at once would hold up the screen.
     return { data: data.map((store) => ({ id: store.id, cells: cellsOf(store) })), meta };
   });
+  // The operators work in several time zones: their files are dated in UTC.
   await downloadXlsx(
     `daftar-toko-${new Date().toISOString().slice(0, 10)}.xlsx`,
     COLUMNS.map(([head]) => head),

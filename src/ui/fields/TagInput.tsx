@@ -10,7 +10,7 @@ interface TagInputProps {
   placeholder: string;
 }
 
-/** With the texts that are new, whatever their case. */
+/** The tags with those texts added that are new, whatever their case. */
 export function withTags(tags: readonly string[], texts: readonly string[]): string[] {
   const all = [...tags];
   for (const text of texts.map((one) => one.trim()))

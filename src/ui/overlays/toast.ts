@@ -18,7 +18,7 @@ export interface ToastMessage extends ToastOptions {
 
 const MOST_AT_ONCE = 4;
 const SHOWN_MS = 4000;
-/** Who sells meanwhile needs longer for a long one. */
+/** For each letter of a long message: whoever sells meanwhile reads slowly. */
 const READ_LETTER_MS = 60;
 
 let messages: ToastMessage[] = [];

@@ -1,7 +1,7 @@
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { pressKey, quickAmounts, typedAmount } from '#pos/payment/keypad.ts';
+import { pressKey, quickAmounts, typedAmount } from '#pos/payment/cashAmounts.ts';
 import { NumericKeypad } from '#pos/payment/NumericKeypad.tsx';
 
 const TEXTS = {

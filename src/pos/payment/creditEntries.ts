@@ -1,5 +1,5 @@
 import { addDays, todayLocal } from '#core/dates.ts';
-import { typedAmount } from '#pos/payment/keypad.ts';
+import { typedAmount } from '#pos/payment/cashAmounts.ts';
 import type { CreditTerms, PaymentMethod } from '#pos/payment/payment.ts';
 
 const CREDIT_DAYS = 30;

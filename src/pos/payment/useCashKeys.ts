@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { pressKey } from '#pos/payment/keypad.ts';
+import { pressKey } from '#pos/payment/cashAmounts.ts';
 import type { Checkout } from '#pos/payment/useCheckout.ts';
 import { TYPES_ITSELF } from '#scanner/useTypingScanner.ts';
 import { useStableCallback } from '#ui/useStableCallback.ts';

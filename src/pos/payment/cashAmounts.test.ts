@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { pressKey, quickAmounts, typedAmount } from '#pos/payment/keypad.ts';
+import { pressKey, quickAmounts, typedAmount } from '#pos/payment/cashAmounts.ts';
 import type { KeypadKey } from '#pos/payment/NumericKeypad.tsx';
 
 test('offers the amounts that customers hand over', () => {

@@ -38,7 +38,8 @@ export function useKasWrites() {
     key: KAS_KEY,
     create: (account: KasInput) => inWords(kasApi.create(account)),
     update: (id, body) => inWords(kasApi.update(id, body)),
-    whole: onLatest(kasApi.get),
+    // A number is one of its bank.
+    whole: onLatest(kasApi.get, { together: [['type', 'bankName', 'accountNo']] }),
     // With an account go its movements.
     remove: kasApi.remove,
     alsoChanges: [KAS_TRANSACTIONS_KEY],

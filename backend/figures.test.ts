@@ -96,28 +96,28 @@ test("the owner's money counts once, whether she writes it down, enters it as ca
 test('a loan is paid back by instalments that are entered as cash, and only their interest costs', async () => {
   const start = await books(owner);
   const date = localDate();
-  const entry = { category: 'Lainnya', date, description: 'KUR' };
-  const enter = (type: string, amount: number) =>
-    dataOf(owner, 'POST', '/kas-transactions', { ...entry, type, amount });
+  const enter = (type: string, amount: number, category = 'Lainnya') =>
+    dataOf(owner, 'POST', '/kas-transactions', { type, category, amount, date, description: category });
   // 12 % a year are 30.000 for three months, and a third of both is 343.333.
   const terms = { lender: 'BRI', amount: 1_000_000, interestRate: 12 };
   const endDate = monthAfter(date, 3);
   const { id } = await dataOf(owner, 'POST', '/hutang-panjang', { ...terms, startDate: date, endDate });
-  const deposit = { ...entry, type: 'masuk', category: 'Setoran Modal', amount: 1_000_000 };
   // What the owner puts in on the day of the loan stays her own.
-  await dataOf(owner, 'POST', '/kas-transactions', deposit);
+  await enter('masuk', 1_000_000, 'Setoran Modal');
   await enter('masuk', 1_000_000);
   const paid = async () => (await dataOf(owner, 'GET', `/hutang-panjang/${id}`)).paidAmount;
   await enter('keluar', 343_333);
   await enter('keluar', 343_333);
+  // A rent is none of them, also when it is as high.
+  await enter('keluar', 343_333, 'Sewa');
   expect(await paid()).toBe(666_667);
-  expect(await books(owner)).toEqual({ ...start, profit: start.profit - 19_999 });
+  expect(await books(owner)).toEqual({ ...start, profit: start.profit - 19_999 - 343_333 });
 
   // The rest is paid at once, without further interest.
   await dataOf(owner, 'POST', `/hutang-panjang/${id}/pay`, { amount: 333_333 });
   await enter('keluar', 333_333);
   expect(await paid()).toBe(1_000_000);
-  expect(await books(owner)).toEqual({ ...start, profit: start.profit - 19_999 });
+  expect(await books(owner)).toEqual({ ...start, profit: start.profit - 19_999 - 343_333 });
 });
 
 test('a loan from before the shop kept its books here is owed as far as it was left then', async () => {

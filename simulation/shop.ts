@@ -205,8 +205,7 @@ export class Shop {
       this.#sureOf(cart);
       if (this.#openCart === cart) this.#openCart = undefined;
     }
-    // Told that another till has the money, the cashier lets the cart go.
-    if (isDone === false && this.#isShared) await this.#emptyCart();
+    if (isDone === false) await this.#letGoOfTakenBill();
   }
 
   #unsold(cart: Cart): Cart {
@@ -231,9 +230,15 @@ export class Shop {
         () => false,
       ),
     );
-    if (!isDone) return;
-    this.#sureOf(cart);
-    this.#openCart = undefined;
+    if (isDone) {
+      this.#sureOf(cart);
+      this.#openCart = undefined;
+    } else await this.#letGoOfTakenBill();
+  }
+
+  /** Told that another till has the money, the cashier lets the cart go. */
+  async #letGoOfTakenBill() {
+    if (this.#isShared) await this.#emptyCart();
   }
 
   async #takeUp(step: { bill: number; isLonger: boolean }) {

@@ -67,6 +67,17 @@ const FOUND: [Step[]][] = [
       { do: 'sell' },
     ],
   ],
+  // Who saves a bill that another till has just paid is told so, and doesn't sell it.
+  [
+    [
+      { do: 'hold' },
+      { do: 'payAtOtherTill', bill: 0 },
+      { do: 'payAtOtherTill', bill: 0 },
+      { do: 'takeUp', bill: 0, isLonger: false },
+      { do: 'hold' },
+      { do: 'sell' },
+    ],
+  ],
   // The page closes as it sells a bill. Taken up again, the bill gets longer, and the page is loaded anew.
   [
     [

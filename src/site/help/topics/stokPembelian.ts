@@ -112,7 +112,7 @@ export const stokPembelian: HelpCategory = {
       ],
       details: [
         'Stok berkurang sebanyak barang yang dikembalikan.',
-        'Barang pengganti dicatat sebagai pembelian baru saat datang.',
+        'Barang pengganti dicatat sebagai pembelian baru saat datang, dengan *Harga Beli* 0 supaya tidak dibayar dua kali.',
       ],
       caution: ['Retur yang sudah disimpan tidak bisa dibatalkan.'],
     },

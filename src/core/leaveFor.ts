@@ -18,5 +18,5 @@ export function leaveFor(path: string): void {
   location.assign(path);
 }
 
-/** Whether the session has ended or changed: there is nothing left to stay for. */
+/** Whether there is nothing left to stay for: the session has ended or changed, or the user has chosen to leave. */
 export const isLeaving = () => destination !== undefined;

@@ -107,7 +107,7 @@ export const kas: HelpCategory = {
         'Janji bayar dan keterangan lain bisa ditulis di *Catatan*.',
       ],
       caution: [
-        `Mencatat pinjaman baru belum mengubah saldo kas. Uang yang Anda terima dicatat di menu ${menu('kas-masuk')}, yang Anda pinjamkan di menu ${menu('kas-keluar')}.`,
+        `Mencatat pinjaman baru belum mengubah saldo kas. Uang yang Anda terima dicatat di menu ${menu('kas-masuk')}, yang Anda pinjamkan di menu ${menu('kas-keluar')}, dengan tanggal dan jumlah yang sama.`,
         'Catatan yang dihapus tidak bisa dikembalikan.',
       ],
     },

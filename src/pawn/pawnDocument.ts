@@ -4,7 +4,7 @@ import type { Lang } from '#core/lang.tsx';
 import { parseDisbursementNote } from '#pawn/disbursement.ts';
 import { monthlyStorageFee, type PawnTicket } from '#pawn/pawnTickets.ts';
 import type { Paper } from '#printing/paper.ts';
-import { escapeHtml } from '#printing/receiptData.ts';
+import { escapeHtml } from '#printing/printedText.ts';
 import { SIGNATURES_CSS, signatures } from '#printing/signatures.ts';
 
 const TEXTS = {

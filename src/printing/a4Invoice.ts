@@ -1,7 +1,7 @@
 import { lineAmount, toNumber } from '#core/money.ts';
 import { type Paper, savePaper } from '#printing/paper.ts';
+import { escapeHtml } from '#printing/printedText.ts';
 import {
-  escapeHtml,
   printedHeaderLines,
   type ReceiptData,
   rcVisible,

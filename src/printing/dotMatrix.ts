@@ -1,9 +1,7 @@
 import { lineAmount } from '#core/money.ts';
 import { toSingleBytes } from '#printing/escposBuilder.ts';
+import { escapeHtml, fitLines, noteLines, withoutControlCodes, wrapText } from '#printing/printedText.ts';
 import {
-  escapeHtml,
-  fitLines,
-  noteLines,
   paymentRows,
   printedHeaderLines,
   type ReceiptData,
@@ -13,8 +11,6 @@ import {
   receiptMoney,
   receiptQty,
   sumRows,
-  withoutControlCodes,
-  wrapText,
 } from '#printing/receiptData.ts';
 
 const COLUMNS = 80;

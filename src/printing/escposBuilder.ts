@@ -1,4 +1,4 @@
-import { fitLines, withoutControlCodes } from '#printing/receiptData.ts';
+import { fitLines, withoutControlCodes } from '#printing/printedText.ts';
 
 const SUBSTITUTES: Record<string, string> = {
   '—': '-',

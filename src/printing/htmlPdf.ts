@@ -1,5 +1,5 @@
 import type { PageSize } from '#printing/pageSize.ts';
-import { withoutControlCodes } from '#printing/receiptData.ts';
+import { withoutControlCodes } from '#printing/printedText.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 
 /** PDF points and screen pixels in a millimetre. */

@@ -1,5 +1,5 @@
 import { A4, pageSize } from '#printing/pageSize.ts';
-import { escapeHtml } from '#printing/receiptData.ts';
+import { escapeHtml } from '#printing/printedText.ts';
 
 /** A document for paper: written once, shown, printed and saved from the same text. */
 export interface Paper {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { itemCount, noteLines, receiptMoney, taxLabel } from '#printing/receiptData.ts';
+import { itemCount, receiptMoney, taxLabel } from '#printing/receiptData.ts';
 
 test.each([
   [15000, 'Rp 15.000'],
@@ -26,14 +26,3 @@ test('weighed goods are counted without rounding dust', () => {
   const items = [0.1, 0.2].map((qty) => ({ name: 'Gula', qty, price: 1 }));
   expect(itemCount({ items })).toBe('0,3');
 });
-
-test.each([
-  ['', []],
-  [' \n \n', []],
-  ['satu\n\n dua ', ['  * satu', '    dua']],
-  [
-    'Pedas level 3, tanpa bawang goreng, kuah dipisah ya',
-    ['  * Pedas level 3, tanpa bawang', '    goreng, kuah dipisah ya'],
-  ],
-  ['x'.repeat(36), [`  * ${'x'.repeat(28)}`, `    ${'x'.repeat(8)}`]],
-])('note %j on 32 columns', (note, lines) => expect(noteLines(note, 32)).toEqual(lines));

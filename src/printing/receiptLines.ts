@@ -1,6 +1,6 @@
 import { lineAmount } from '#core/money.ts';
+import { noteLines, wrapText } from '#printing/printedText.ts';
 import {
-  noteLines,
   paymentRows,
   printedHeaderLines,
   type ReceiptData,
@@ -9,7 +9,6 @@ import {
   receiptMoney,
   receiptQty,
   sumRows,
-  wrapText,
 } from '#printing/receiptData.ts';
 
 export type ThermalLine =

@@ -3,7 +3,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, type Translate, useT } from '#core/lang.tsx';
 import { PrintSheet } from '#printing/PrintSheet.tsx';
 import type { Paper } from '#printing/paper.ts';
-import { escapeHtml } from '#printing/receiptData.ts';
+import { escapeHtml } from '#printing/printedText.ts';
 import { cleanItemName, type OrderRecord, orderNumber } from '#sales/orders.ts';
 
 const CSS = `

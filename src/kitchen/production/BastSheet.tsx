@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { SppgProduction } from '#kitchen/sppgRecords.ts';
 import { PrintSheet } from '#printing/PrintSheet.tsx';
 import type { Paper } from '#printing/paper.ts';
-import { escapeHtml } from '#printing/receiptData.ts';
+import { escapeHtml } from '#printing/printedText.ts';
 
 const TEXTS = { id: { cetakBast: 'Cetak BAST' }, en: { cetakBast: 'Print BAST' } } satisfies TextDictionary;
 

@@ -2,7 +2,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 import type { Paper } from '#printing/paper.ts';
-import { escapeHtml } from '#printing/receiptData.ts';
+import { escapeHtml } from '#printing/printedText.ts';
 import { SIGNATURES_CSS, signatures } from '#printing/signatures.ts';
 import { positionLabel } from '#staff/employees/employees.ts';
 import { deductionsOf, type PayrollSlip, type PayrollSlipLine } from '#staff/payroll/payroll.ts';

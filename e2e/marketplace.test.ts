@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { sellerBalance } from '../backend/books/marketplace.ts';
 import type { Fields } from '../backend/database.ts';
-import { sellerBalance } from '../backend/market.ts';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';

@@ -1,7 +1,7 @@
+import { log } from '../activityLog.ts';
 import type { Api } from '../api.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
-import { log } from '../operatorLog.ts';
 
 /** What the operators tell the stores: at once, at a time, or kept as a draft. */
 export function announcements(api: Api): void {

@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import { isEmail } from '#core/email.ts';
+import { log } from '../activityLog.ts';
 import type { Api } from '../api.ts';
 import { findUser, hashPassword, phoneDigits } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Row } from '../database.ts';
-import { log } from '../operatorLog.ts';
 import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 import { OPERATOR_KINDS } from '../rights.ts';

@@ -412,3 +412,12 @@ export const STORE_NAV: NavEntry[] = [
   },
   { key: 'susun-menu', label: 'Susun Menu', en: 'Arrange Menu', href: '/susun-menu', icon: 'susunMenu' },
 ];
+
+/** Takes the place of the online shop's entries until the store has one. */
+export const ONLINE_ONBOARDING: MenuItem = {
+  key: 'online-onboarding',
+  label: 'Toko Online',
+  en: 'Online Store',
+  href: '/online-onboarding',
+  icon: 'online',
+};

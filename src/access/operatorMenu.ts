@@ -1,4 +1,4 @@
-import { type MenuItem, STORE_NAV } from '#access/storeMenu.ts';
+import type { MenuItem } from '#access/storeMenu.ts';
 
 export const SA_NAV: MenuItem[] = [
   {
@@ -101,56 +101,9 @@ export const PLATFORM_PPOB_NAV: MenuItem[] = [
   { key: 'sa-bank-accounts', label: 'Rekening Platform', href: '/sa/bank-accounts', icon: 'bankAccount' },
 ];
 
-/** Takes the place of the online shop's entries until the store has one. */
-export const ONLINE_ONBOARDING: MenuItem = {
-  key: 'online-onboarding',
-  label: 'Toko Online',
-  en: 'Online Store',
-  href: '/online-onboarding',
-  icon: 'online',
-};
-
 export const WHITE_LABEL_ADMIN: MenuItem = {
   key: 'sa-white-label',
   label: 'Kelola White-Label',
   href: '/sa/white-label',
   icon: 'asset',
-};
-
-const SECTION_TITLES_EN = {
-  UTAMA: 'MAIN',
-  INTEGRASI: 'INTEGRATIONS',
-  KATALOG: 'CATALOG',
-  PENGGAJIAN: 'PAYROLL',
-  GADAI: 'PAWNSHOP',
-  'AGEN BRILINK': 'BRILINK AGENT',
-  'SERVICE HP': 'PHONE REPAIR',
-  AKUNTANSI: 'ACCOUNTING',
-  'TOKO ONLINE': 'ONLINE STORE',
-  TOKO: 'STORE',
-};
-
-export const linkPath = (href: string): string => href.split('?')[0]!;
-
-const topEntries = [
-  ...STORE_NAV.filter((entry) => typeof entry === 'object'),
-  ...SA_NAV,
-  ...PLATFORM_OWNER_NAV,
-  ...KALPAY_OPS_NAV,
-  ...PLATFORM_PPOB_NAV,
-  ONLINE_ONBOARDING,
-  WHITE_LABEL_ADMIN,
-];
-
-/** Every entry and child that leads somewhere, the operators' included. */
-export const ALL_LINKS = topEntries
-  .flatMap((item) => item.children ?? [item])
-  .filter((item): item is MenuItem & { href: string } => item.href !== undefined);
-
-/** By the key of an entry, or by a section's title. */
-export const NAV_LABELS_EN: Record<string, string | undefined> = {
-  ...SECTION_TITLES_EN,
-  ...Object.fromEntries(
-    topEntries.flatMap((item) => [item, ...(item.children ?? [])]).map((item) => [item.key, item.en]),
-  ),
 };

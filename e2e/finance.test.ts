@@ -100,6 +100,7 @@ journey('cash whose page was dropped during the save is booked once', async ({ o
     await reload(page);
     answer();
     await press(page, add);
+    await page.getByText('belum pasti sudah tercatat').waitFor();
     await expect.poll(() => field(page, 'Jumlah').inputValue()).toBe('25.000');
     await press(page, 'Simpan');
     await dialog(page).waitFor({ state: 'detached' });

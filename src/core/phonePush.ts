@@ -52,7 +52,7 @@ export async function registerForPush({ onToken, onFailure, onTap }: PushEvents)
   await PushNotifications.register();
 }
 
-/** The device's address for push messages stops to work. */
+/** Ends the device's address for push messages. */
 export async function unregisterFromPush(): Promise<void> {
   await (await pushPlugin()).PushNotifications.unregister();
 }

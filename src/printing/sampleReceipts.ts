@@ -6,7 +6,7 @@ const issuedBy = (brand: Brand) => ({ storeName: brand.name, poweredBy: brandApp
 
 const HEADER_LINES = ['Jl. Melati No. 12, Yogyakarta', '0812345678'];
 
-/** Heads the test of the printer page as a shop's receipt is headed. */
+/** A made-up shop for the head of the receipt that the printer page prints as a test. */
 export const SAMPLE_SHOP = { storeName: 'Toko Melati', headerLines: HEADER_LINES };
 
 export const webTestReceipt = (brand: Brand): ReceiptData => ({

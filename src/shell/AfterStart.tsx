@@ -23,7 +23,7 @@ async function renewCopies() {
   await renewOldCopies();
 }
 
-/** What every screen has, and none needs at its start. */
+/** What runs behind every screen and loads only after the first one, which starts sooner without it. */
 export default function AfterStart() {
   const { user, refreshUser } = useAuth();
   const sendSales = useSendUnsentSales();

@@ -19,8 +19,8 @@ const serverAnswers = () =>
   );
 
 /**
- * The script of a screen may take seconds on a slow network, which the old one then says. Where it could not
- * be fetched, whoever asked for it stays where the work is.
+ * Says that the next screen is on its way, where its script takes seconds on a slow network. When that can't be
+ * fetched, the user stays on the screen before.
  */
 export function MissingScreenNotice() {
   const t = useT(TEXTS);

@@ -49,7 +49,7 @@ export function FAB({ onClick, href, label, isNamed, icon, tone }: FABProps) {
   );
 }
 
-/** Who reads on sees more of the list: the name goes, and comes back with a scroll upwards. */
+/** Whether the button shows its name: not while the user scrolls down the list, and again on the way up. */
 function useNameRoom(name: RefObject<HTMLElement | null>): boolean {
   const [readsOn, setReadsOn] = useState(false);
   useEffect(() => {

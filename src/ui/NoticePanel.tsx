@@ -16,7 +16,7 @@ interface NoticePanelProps {
   children?: ReactNode;
 }
 
-/** How something stands that takes its time, and what is left to do. */
+/** A coloured box with a title: how far something has come, and what is left to do. */
 export function NoticePanel({ icon, iconClassName, title, tone = 'neutral', children }: NoticePanelProps) {
   return (
     <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small', TONES[tone].box)}>

@@ -7,7 +7,7 @@ interface TransferCopiesProps {
   amount: number;
 }
 
-/** For money that is transferred by hand: nobody types an account number anew. */
+/** Buttons that copy the account number and the amount of a transfer that is made by hand. */
 export function TransferCopies({ accountNo, amount }: TransferCopiesProps) {
   return (
     <div className="flex flex-wrap gap-2">

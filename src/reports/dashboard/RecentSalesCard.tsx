@@ -67,7 +67,7 @@ function Total({ order }: { order: OrderRecord }) {
   );
 }
 
-/** How it is to be paid says nothing yet about money that has come. */
+/** How a sale was paid; before it is final its state, since the money may not have come yet. */
 function StateBadge({ order }: { order: OrderRecord }) {
   if (statusClass(order.status) === 'final') return <PaymentBadge order={order} />;
   return <OrderStatusBadge status={order.status} />;

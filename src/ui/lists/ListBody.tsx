@@ -12,7 +12,7 @@ import type { ChosenRows } from '#ui/lists/useChosenRows.ts';
 import { useKeptScroll } from '#ui/lists/useKeptScroll.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
-// A window needs one of the two: it comes while the rows are being read.
+// A window shows one of the three: its script loads while the rows are being read.
 const ListTable = lazyPart(
   async () => (await import('#ui/lists/ListTable.tsx')).ListTable as ComponentType<object>,
   <TableShape />,

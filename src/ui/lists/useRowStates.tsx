@@ -9,7 +9,7 @@ const TEXTS = {
   en: { nonaktif: 'Inactive' },
 } satisfies TextDictionary;
 
-/** The page's columns and cards; where rows are switched on and off, with how each one stands. */
+/** The page's columns and cards. Where rows are switched on and off, they have the switch, or a badge for what is off. */
 export function useRowStates<Row, Filter extends string>(
   { columns, card, onOff, isFixed, rowName }: ListScreenProps<Row, Filter>,
   rowKey: (row: Row) => string,

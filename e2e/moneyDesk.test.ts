@@ -1,3 +1,6 @@
+import { rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { drawPaper } from '../backend/demo/pictures.ts';
@@ -184,6 +187,21 @@ journey(
     expect(await desk.getByText('Rekonsiliasi lolos', { exact: true }).count()).toBe(0);
   },
 );
+
+journey('a statement that was exported anew is chosen anew', async ({ openApp, backend }) => {
+  const statement = await (await fetch(`${backend.url}/api/v1/dev/kalpay-statement.csv`)).text();
+  const file = join(tmpdir(), `mutasi-${process.pid}.csv`);
+  writeFileSync(file, statement);
+  const desk = await openApp('/sa/kalpay/rekonsiliasi', { as: 'kalpay' });
+  await desk.locator('input[type=file]').setInputFiles(file);
+  writeFileSync(file, `${statement}\r\n`);
+  await press(desk, 'Jalankan Rekonsiliasi');
+  await desk.getByText('Berkas sudah berubah sejak dipilih').waitFor();
+  await desk.locator('input[type=file]').setInputFiles(file);
+  await press(desk, 'Jalankan Rekonsiliasi');
+  await desk.getByText('Rekonsiliasi lolos', { exact: true }).waitFor();
+  rmSync(file);
+});
 
 journey(
   'settings that were opened in the morning change only what was typed in them; a correction counts once',

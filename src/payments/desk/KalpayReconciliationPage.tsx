@@ -29,6 +29,7 @@ const TEXTS = {
     ganti: 'Ganti berkas',
     dana: 'Dana di rekening Kalvoro yang belum disalurkan (Rp)',
     wajib: 'Unggah berkas mutasi CSV terlebih dulu',
+    berubah: 'Berkas sudah berubah sejak dipilih. Pilih lagi.',
     jalankan: 'Jalankan Rekonsiliasi',
     memproses: 'Memproses…',
     lolos: 'Rekonsiliasi lolos',
@@ -48,7 +49,16 @@ export default function KalpayReconciliationPage() {
   const [file, setFile] = useState<File>();
   const [bankHeld, setBankHeld] = useState(0);
   const chooser = useRef<HTMLInputElement>(null);
-  const run = useWrite((statement: File) => kalpayOpsApi.reconcile(statement, bankHeld), KALPAY_DESK_KEY);
+  const run = useWrite(async (statement: File) => {
+    // Exported anew under its name, a file can't be read any more: it would look like a missing network.
+    await statement
+      .slice(0, 1)
+      .text()
+      .catch(() => {
+        throw new Error(t('berubah'));
+      });
+    return kalpayOpsApi.reconcile(statement, bankHeld);
+  }, KALPAY_DESK_KEY);
   const [own, setOwn] = useState<KalpayReconciliation>();
   // A later run may have stopped all payouts: a colleague's, or one whose answer was lost.
   const result = own && last.data && last.data.at > own.at ? undefined : own;

@@ -133,10 +133,11 @@ export default function PpobSupplierMirrorPage() {
             onChange={(status) => list.setFilters({ status })}
           />
           <span className="numeric text-small text-ink-soft">
-            {t(list.wide ? 'jumlah' : 'jumlahHp', {
-              shown: formatNumber(list.total),
-              all: formatNumber(rows.length),
-            })}
+            {list.status === 'ready' &&
+              t(list.wide ? 'jumlah' : 'jumlahHp', {
+                shown: formatNumber(list.total),
+                all: formatNumber(rows.length),
+              })}
           </span>
           {chosen}
         </>

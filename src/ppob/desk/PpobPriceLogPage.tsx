@@ -56,7 +56,7 @@ export default function PpobPriceLogPage() {
             {t('segarkan')}
           </Button>
           <span className="numeric text-small text-ink-soft">
-            {t('jumlah', { n: formatNumber(list.total) })}
+            {list.status === 'ready' && t('jumlah', { n: formatNumber(list.total) })}
           </span>
         </>
       }

@@ -31,7 +31,7 @@ export function ProductGridPlaceholder() {
 function layTiles(width: number, textHeight: number) {
   const columns = Math.max(1, Math.floor((width + GAP) / (MIN_TILE + GAP)));
   const tile = (width - GAP * (columns - 1)) / columns;
-  return { columns, rowHeight: (tile - 2) / pictureShape(columns) + textHeight + BORDERS + GAP };
+  return { columns, rowHeight: (tile - BORDERS) / pictureShape(columns) + textHeight + BORDERS + GAP };
 }
 
 /** How the tiles lie, and which rows of them are in sight, with one more on either side. */

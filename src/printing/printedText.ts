@@ -34,7 +34,7 @@ export function withoutControlCodes(text: string): string {
   return text.replace(/[^\n\u0020-\u007e\u0080-\uffff]/g, '');
 }
 
-/** For the text of a paper, not for attributes: quotes stay as they are. */
+/** For the text of a paper. Quotes stay as they are: attributes need the one in `core/escapeHtml.ts`. */
 export function escapeHtml(text: string): string {
   return withoutControlCodes(text).replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 }

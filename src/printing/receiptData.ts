@@ -70,6 +70,13 @@ export interface ReceiptData {
   footer?: string;
 }
 
+/** The receipt part of the store's settings. */
+export interface ReceiptSettings {
+  receiptHeader: string | null;
+  receiptFooter: string | null;
+  receiptShow: ReceiptShow;
+}
+
 export const DEFAULT_RECEIPT_SHOW: Required<ReceiptShow> = {
   logo: true,
   noStruk: true,

@@ -194,3 +194,24 @@ journey('what a partner has earned can be drawn after the partnership', async ({
   await page.getByText('Diproses', { exact: true }).first().waitFor();
   expect(backend.db.table('brands').get('warungku')).toMatchObject({ commission: 0 });
 });
+
+journey(
+  'what was done is not told as refused when its answer is lost',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(NEVER_APPLIED);
+    const loseAnswer = (method: string, path: string) =>
+      backend.faults.add({ kind: 'lost', method, path, times: 1 });
+    const applicant = await openApp('/mitra', { as: 'otherOwner' });
+    await press(applicant, 'Batalkan Pengajuan');
+    loseAnswer('DELETE', '/whitelabel/my-application');
+    await dialog(applicant).getByRole('button', { name: 'Batalkan Pengajuan' }).click();
+    await applicant.getByText('Pengajuan dibatalkan').waitFor();
+
+    const operator = await openApp('/sa/white-label/warungku', { as: 'platformOwner', width: 1280 });
+    await operator.getByRole('tab', { name: 'Toko' }).click();
+    await press(operator, 'Pindah ke Kalvoro');
+    loseAnswer('POST', '/platform/clients');
+    await press(operator, 'Pindahkan');
+    await operator.getByText('Toko dipindahkan').waitFor();
+  },
+);

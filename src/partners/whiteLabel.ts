@@ -1,4 +1,4 @@
-import { apiFetch, apiSend } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend } from '#core/api.ts';
 import { BRAND_THEMES } from '#core/brandThemes.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { checkAvailability } from '#partners/applyGate.ts';
@@ -134,7 +134,7 @@ export const myWhiteLabelApi = {
     sendOnce('POST', '/whitelabel/apply', body, '/whitelabel/my-application'),
   /** Refused with status 404 when there is none. */
   findMine: () => apiFetch<WhiteLabelApplication>('/whitelabel/my-application'),
-  cancel: () => apiSend('DELETE', '/whitelabel/my-application'),
+  cancel: () => apiRemove('/whitelabel/my-application'),
   updateTax: (tax: TaxData) => apiSend('PUT', '/whitelabel/my-application/tax', tax),
   domainStatus: () => apiFetch<DomainStatus>('/whitelabel/my-application/domain-status'),
 };

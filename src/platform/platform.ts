@@ -120,7 +120,7 @@ export const platformApi = {
   listMarketplaceAvailableStores: (id: string, search = '') =>
     apiFetch<AvailableStore[]>(`${marketplacePath(id)}/available-stores${qs({ search })}`),
   addMarketplaceMember: (id: string, storeId: string) =>
-    apiSend('POST', `${marketplacePath(id)}/members`, { storeId }),
+    sendOnce('POST', `${marketplacePath(id)}/members`, { storeId }),
   removeMarketplaceMember: (id: string, storeId: string) =>
     apiRemove(recordPath(`${marketplacePath(id)}/members`, storeId)),
 

@@ -48,7 +48,8 @@ export const BRAND_SETTINGS_KEY = ['brand-settings'];
 const BRANDS = '/platform/clients';
 const WITHDRAWALS = '/platform/commission/withdrawals';
 const brandPath = (id: string) => recordPath(BRANDS, id);
-const storePath = (id: string, storeId: string) => recordPath(`${brandPath(id)}/third-party-stores`, storeId);
+const storesPath = (id: string) => `${brandPath(id)}/third-party-stores`;
+const storePath = (id: string, storeId: string) => recordPath(storesPath(id), storeId);
 const adminPath = (id: string, adminId: string) => recordPath(`${brandPath(id)}/admins`, adminId);
 const withdrawalPath = (id: string) => recordPath(WITHDRAWALS, id);
 
@@ -62,7 +63,7 @@ export const whiteLabelApi = {
   /** Takes it out of service; its stores and their data stay. */
   remove: (id: string) => apiRemove(brandPath(id)),
   /** The same for good. */
-  cleanup: (id: string) => apiSend('POST', `${brandPath(id)}/cleanup`),
+  cleanup: (id: string) => sendOnce('POST', `${brandPath(id)}/cleanup`, {}, BRANDS),
   approve: (body: { id: string; commissionPct: number }) =>
     sendOnce('POST', `${brandPath(body.id)}/approve`, body, BRANDS),
   reject: (body: { id: string; reason: string }) =>
@@ -83,9 +84,9 @@ export const whiteLabelApi = {
       sendOnce('POST', `${brandPath(id)}/commission/adjust`, adjustment, `${brandPath(id)}/commission`),
   },
   thirdPartyStores: {
-    list: (id: string) => apiFetch<BrandStore[]>(`${brandPath(id)}/third-party-stores`),
+    list: (id: string) => apiFetch<BrandStore[]>(storesPath(id)),
     moveToOfficial: (id: string, storeId: string) =>
-      apiSend('POST', `${storePath(id, storeId)}/move-to-official`),
+      sendOnce('POST', `${storePath(id, storeId)}/move-to-official`, {}, storesPath(id)),
     archive: (id: string, storeId: string) => apiSend('POST', `${storePath(id, storeId)}/archive`),
   },
 };

@@ -57,7 +57,7 @@ export const defaultProductsApi = {
   update: (id: string, body: DefaultProductChange) => apiSend('PATCH', recordPath(PATH, id), body),
   candidates: (id: string, q: string) =>
     apiFetch<PpobRouteCandidate[]>(`${recordPath(PATH, id)}/route-candidates${qs({ q })}`),
-  attachRoute: (id: string, sourcingId: string) => apiSend('POST', routesPath(id), { sourcingId }),
+  attachRoute: (id: string, sourcingId: string) => sendOnce('POST', routesPath(id), { sourcingId }, PATH),
   detachRoute: (routeId: string) => apiRemove(recordPath(`${PATH}/routes`, routeId)),
   reorderRoutes: (id: string, sourcingIds: string[]) =>
     apiSend('PATCH', `${routesPath(id)}/order`, { sourcingIds }),

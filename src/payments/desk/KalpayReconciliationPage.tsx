@@ -59,13 +59,11 @@ export default function KalpayReconciliationPage() {
       });
     return kalpayOpsApi.reconcile(statement, bankHeld);
   }, KALPAY_DESK_KEY);
-  const [own, setOwn] = useState<KalpayReconciliation>();
-  // A later run may have stopped all payouts: a colleague's, or one whose answer was lost.
-  const result = own && last.data && last.data.at > own.at ? undefined : own;
+  const [result, setResult] = useState<KalpayReconciliation>();
   const { form, saving, shown } = useFormSubmit({
     problem: () => (file ? undefined : { field: 'file', text: t('wajib') }),
     onSave: () => run.mutateAsync(file!),
-    onSaved: setOwn,
+    onSaved: setResult,
   });
 
   return (

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type TransferProblem, transferProblem } from '#finance/kas/kasTransfer.ts';
 import type { KasTransfer } from '#finance/kasTransactions.ts';
@@ -9,6 +8,7 @@ import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { bindFields } from '#ui/forms/bindFields.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/usePageEntries.ts';
 
 const TEXTS = {
   id: {
@@ -58,7 +58,12 @@ interface KasTransferFormProps {
 export function KasTransferForm({ onSave, onClose }: KasTransferFormProps) {
   const t = useT(TEXTS);
   const { accounts, options } = useKas();
-  const [form, setForm] = useState({ fromKasId: '', toKasId: '', amount: 0, description: '' });
+  const [form, setForm, kept] = usePageEntries('new-kas-transfer', () => ({
+    fromKasId: '',
+    toKasId: '',
+    amount: 0,
+    description: '',
+  }));
   const { bind } = bindFields(form, setForm);
 
   function problem() {
@@ -74,6 +79,7 @@ export function KasTransferForm({ onSave, onClose }: KasTransferFormProps) {
       problem={problem}
       onSave={() => onSave({ ...form, description: form.description || undefined })}
       onClose={onClose}
+      kept={kept}
     >
       <Field
         as={SearchableSelect<string>}

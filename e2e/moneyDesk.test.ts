@@ -172,6 +172,8 @@ journey(
     // Money is transferred by hand: a refusal afterwards would come too late.
     const payouts = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
     await payouts.getByText('jangan transfer dulu sampai lolos').waitFor();
+    await press(payouts, /^Tandai sudah transfer/);
+    await payouts.getByRole('dialog').getByText('jangan transfer dulu sampai lolos').waitFor();
 
     ledger.update(entry.id, { amount: entry.amount });
     await press(desk, 'Jalankan Rekonsiliasi');

@@ -190,7 +190,7 @@ export default function KalpayPayoutsPage() {
       {paying && (
         <MarkPaidModal
           payout={paying}
-          hold={isDecided(paying) ? t('diputuskan') : holdOf(paying)}
+          hold={isDecided(paying) ? t('diputuskan') : isStopped ? t('berhenti') : holdOf(paying)}
           onClose={() => setPaying(undefined)}
         />
       )}

@@ -83,6 +83,30 @@ journey(
   },
 );
 
+journey(
+  'money of an earlier day is entered, and after a reload the next is of today again',
+  async ({ openApp }) => {
+    const page = await openApp('/kas-masuk', { as: 'owner' });
+    const day = dialog(page).getByRole('button', { name: /^Tanggal/ });
+    await press(page, 'Tambah Pemasukan');
+    const today = await day.innerText();
+    await day.click();
+    await press(page, 'Bulan sebelumnya');
+    await press(page, '15');
+    const earlier = await day.innerText();
+    expect(earlier).not.toBe(today);
+    await field(page, 'Keterangan').fill('Jual kardus');
+    await field(page, 'Jumlah').fill('5000');
+    await press(page, 'Simpan');
+    await page.getByText('Pemasukan ditambahkan').waitFor();
+    await press(page, 'Tambah Pemasukan');
+    expect(await day.innerText()).toBe(earlier);
+    await reload(page);
+    await press(page, 'Tambah Pemasukan');
+    expect(await day.innerText()).toBe(today);
+  },
+);
+
 journey('cash whose page was dropped during the save is booked once', async ({ openApp, backend }) => {
   const entries = backend.db.table('kas-transactions', SHOP);
   for (const [path, add] of [

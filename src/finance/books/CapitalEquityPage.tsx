@@ -117,10 +117,9 @@ export default function CapitalEquityPage() {
       ) : (
         <>
           <FormCard title={t('ringkasanEkuitas')}>
-            {/* Beside each other as far as whole amounts fit. */}
-            <dl className="flex flex-wrap gap-4">
+            <dl className="grid grid-cols-2 gap-4 max-[22rem]:grid-cols-1 md:grid-cols-3 xl:grid-cols-5">
               {parts.map(({ sign, label, amount, tone }) => (
-                <div key={label} className="flex-1 basis-32">
+                <div key={label} className="min-w-0">
                   <dt className="text-small text-ink-soft">
                     {sign} {label}
                   </dt>

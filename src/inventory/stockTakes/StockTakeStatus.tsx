@@ -7,8 +7,7 @@ const TEXTS = {
   en: { draft: 'Being counted', submitted: 'Waiting to be applied', reconciled: 'Done' },
 } satisfies TextDictionary;
 
-const LOOKS: Record<StockOpname['status'], BadgeVariant> = {
-  draft: 'warning',
+const LOOKS: Partial<Record<StockOpname['status'], BadgeVariant>> = {
   submitted: 'info',
   reconciled: 'success',
 };
@@ -20,5 +19,5 @@ export function useStatusText(): (status: StockOpname['status']) => string {
 
 export function StockTakeStatus({ status }: Pick<StockOpname, 'status'>) {
   const textOf = useStatusText();
-  return <Badge label={textOf(status)} variant={LOOKS[status]} />;
+  return <Badge label={textOf(status)} variant={LOOKS[status] ?? 'warning'} />;
 }

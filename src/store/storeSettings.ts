@@ -4,8 +4,14 @@ import type { OrderType } from '#pricing/unitPrice.ts';
 /** What a printed receipt shows. A flag counts as on unless it is false. */
 type ReceiptShowFlags = Record<string, boolean | undefined>;
 
+export interface ReceiptSettings {
+  receiptHeader?: string | null;
+  receiptFooter?: string | null;
+  receiptShow?: ReceiptShowFlags | null;
+}
+
 /** The store's rules for its cashiers and devices. */
-export interface StoreSettings {
+export interface StoreSettings extends ReceiptSettings {
   taxEnabled?: boolean;
   /** Percent. */
   taxRate?: number;
@@ -13,9 +19,6 @@ export interface StoreSettings {
   taxIncluded?: boolean;
   /** Cashiers may change the tax of a sale. */
   taxPosOverride?: boolean;
-  receiptHeader?: string | null;
-  receiptFooter?: string | null;
-  receiptShow?: ReceiptShowFlags | null;
   printAutomatic?: boolean;
   requirePinPos?: boolean;
   /** Anything but false means that a sale needs an open shift. */

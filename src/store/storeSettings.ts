@@ -4,14 +4,8 @@ import type { OrderType } from '#pricing/unitPrice.ts';
 /** What a printed receipt shows. A flag counts as on unless it is false. */
 type ReceiptShowFlags = Record<string, boolean | undefined>;
 
-export interface ReceiptSettings {
-  receiptHeader?: string | null;
-  receiptFooter?: string | null;
-  receiptShow?: ReceiptShowFlags | null;
-}
-
 /** The store's rules for its cashiers and devices. */
-export interface StoreSettings extends ReceiptSettings {
+export interface StoreSettings {
   taxEnabled?: boolean;
   /** Percent. */
   taxRate?: number;
@@ -19,6 +13,9 @@ export interface StoreSettings extends ReceiptSettings {
   taxIncluded?: boolean;
   /** Cashiers may change the tax of a sale. */
   taxPosOverride?: boolean;
+  receiptHeader?: string | null;
+  receiptFooter?: string | null;
+  receiptShow?: ReceiptShowFlags | null;
   printAutomatic?: boolean;
   requirePinPos?: boolean;
   /** Anything but false means that a sale needs an open shift. */

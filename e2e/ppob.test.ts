@@ -85,14 +85,7 @@ journey('money that was given back is not asked for again', async ({ openApp, ba
 journey('an uncertain purchase is held, and the shop hears what came of it', async ({ openApp }) => {
   const page = await openApp('/pos', WIDE);
   await button(page, 'PPOB').click();
-  const number = page.locator('#pos-ppob-dest');
-  await number.waitFor();
-  await button(page, 'Token PLN').last().click();
-  await number.fill('1234 5678-988');
-  // The phone drops the page, and the customer would have to say it again.
-  await reload(page);
-  await expect.poll(() => number.inputValue()).toBe('1234 5678-988');
-  await page.getByRole('button', { name: /Token PLN 20.000 ?Rp/ }).click();
+  await sell(page, { category: 'Token PLN', number: '1234 5678-988', product: 'Token PLN 20.000' });
   await pay(page);
   await page.getByText('PPOB ditahan sementara · 12345678988').waitFor();
 

@@ -14,7 +14,6 @@ import { Badge } from '#ui/Badge.tsx';
 import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
-import { usePageEntries } from '#ui/forms/usePageEntries.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
@@ -60,33 +59,24 @@ const TOKEN_AMOUNTS = [100_000, 250_000, 500_000, 1_000_000];
 const categoryOf = (product: PpobPosProduct) => product.category || 'LAINNYA';
 const operatorOf = (product: PpobPosProduct) => product.operator || 'Lainnya';
 
-interface Entries {
-  chosenCategory?: string;
-  /** The customer's number. */
-  typed: string;
-}
-
 interface PpobSalePanelProps extends PpobPickOptions {
   rows: PpobPosProduct[];
   tokenBalance: number;
   /** Whether the user may buy tokens for the store. */
   canTopup: boolean;
-  /** The name under which `usePageEntries` keeps the number. */
-  keptAs: string;
   /** Back to the goods. */
   onBack: () => void;
 }
 
 /** Where the cashier sells airtime, electricity and the like: a number, then a product. */
 export function PpobSalePanel(props: PpobSalePanelProps) {
-  const { rows, tokenBalance, canTopup, keptAs, cartLine, onAdd } = props;
+  const { rows, tokenBalance, canTopup, cartLine, onAdd } = props;
   const t = useT(TEXTS);
   useBackClose(true, props.onBack, { isPane: true });
   const field = useRef<HTMLInputElement>(null);
   const pick = usePpobPick({ cartLine, onAdd });
-  // A number says nothing without its category.
-  const [{ chosenCategory, typed }, setEntries] = usePageEntries<Entries>(keptAs, () => ({ typed: '' }));
-  const setTyped = (number: string) => setEntries((now) => ({ ...now, typed: number }));
+  const [chosenCategory, setChosenCategory] = useState<string>();
+  const [typed, setTyped] = useState('');
   const [choice, setChoice] = useState<{ operator: string; detected: string }>();
 
   // The next customer has another number.
@@ -114,10 +104,10 @@ export function PpobSalePanel(props: PpobSalePanelProps) {
     .sort((a, b) => a.price - b.price);
 
   function chooseCategory(next: string) {
+    setChosenCategory(next);
     setChoice(undefined);
     // A phone number is no meter number, but would be taken for one.
-    const isStillOne = next === category || (meta.phone && categoryMeta(next).phone);
-    setEntries({ chosenCategory: next, typed: isStillOne ? typed : '' });
+    if (next !== category && !(meta.phone && categoryMeta(next).phone)) setTyped('');
   }
 
   function choose(product: PpobPosProduct) {

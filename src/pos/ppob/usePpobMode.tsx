@@ -5,22 +5,15 @@ import { isFullAccessRole } from '#core/tokens.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { POS_KEYS } from '#pos/posApi.ts';
 import { ppobStoreApi } from '#ppob/ppobStore.ts';
-import { hasKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const PpobSalePanel = lazyPart(async () => (await import('#pos/ppob/PpobSalePanel.tsx')).PpobSalePanel);
 
-const KEPT = 'ppob-number';
-
 /** The sale of digital products in place of the product grid; nothing until the store's catalogue is read. */
 export function usePpobMode(items: CartItem[], onAdd: (line: CartItem) => boolean) {
   const { user } = useAuth();
   const [isOn, setOn] = useState(false);
-  // The phone has dropped the page while a customer's number stood there.
-  useEffect(() => {
-    if (hasKeptEntries(KEPT)) setOn(true);
-  }, []);
   const { data: catalog } = useQuery({
     queryKey: POS_KEYS.ppobCatalog,
     queryFn: ppobStoreApi.posCatalog,
@@ -46,7 +39,6 @@ export function usePpobMode(items: CartItem[], onAdd: (line: CartItem) => boolea
             rows={catalog.products ?? []}
             tokenBalance={catalog.tokenBalance ?? 0}
             canTopup={canTopup}
-            keptAs={KEPT}
             cartLine={cartLine}
             onAdd={add}
             onBack={() => setOn(false)}

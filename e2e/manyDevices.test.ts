@@ -104,6 +104,27 @@ for (const width of [390, 1280] as const)
   );
 
 journey(
+  'a shop without shifts sells while its settings are still being read',
+  async ({ openApp, backend }) => {
+    const shifts = backend.db.table('shifts', SHOP);
+    for (const { id } of shifts.all())
+      shifts.update(id, { status: 'closed', closeTime: new Date().toISOString() });
+    backend.db.table('settings', SHOP).update('store', { requireShift: false });
+    const page = await openApp('/pos', { as: 'cashier' });
+    await tile(page, 'Kopi Hitam Saset').click();
+    await press(page, /1 item/);
+    await press(page, 'Bayar Rp 2.000');
+    await press(page, 'Pas');
+    const answer = backend.faults.add({ kind: 'held', path: '/store/settings' });
+    await reload(page);
+    await press(page, 'Pas');
+    await press(page, 'Konfirmasi Pembayaran');
+    await page.getByText('Transaksi Berhasil').waitFor();
+    answer();
+  },
+);
+
+journey(
   'a sale at another till while the drawer is counted makes nobody look short',
   async ({ openApp, backend }) => {
     const page = await openApp('/shifts/close', { as: 'admin' });

@@ -12,6 +12,8 @@ export function useMissingShift(): () => boolean {
   const { data: settings } = useQuery(storeSettingsQuery);
   const online = useOnline();
   const { isShiftOpen, isLoading, failure } = useCurrentShift();
-  const isMissing = settings?.requireShift !== false && !isShiftOpen && !isLoading && !failure;
+  // Settings that are still on their way say nothing: the payment began with them.
+  const needsShift = settings !== undefined && settings.requireShift !== false;
+  const isMissing = needsShift && !isShiftOpen && !isLoading && !failure;
   return () => isMissing && online && !isBackendSilent();
 }

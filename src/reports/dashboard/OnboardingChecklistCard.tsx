@@ -21,7 +21,9 @@ export function OnboardingChecklistCard() {
     enabled: isOwner,
   });
   useEffect(() => {
-    if (isFetched) removeStored('new-shop');
+    if (!isFetched) return;
+    removeStored('new-shop');
+    delete document.documentElement.dataset.newShop;
   }, [isFetched]);
 
   if (isFetched || (user && !isOwner)) return status?.show && <OnboardingSteps status={status} />;

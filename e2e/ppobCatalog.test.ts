@@ -136,12 +136,21 @@ journey('pasted rows are checked before they are sold', async ({ openApp, backen
   await page.getByText('5.100 dibaca 5,1').waitFor();
   await button(page, 'Batal').click();
   await cell(page, 'Harga Beli 1').fill('5100');
+  const answerNow = backend.faults.add({ kind: 'held', path: '/ppob/catalog-rows/bulk' });
   await button(page, 'Simpan Semua (2)').click();
+  await button(page, 'Menyimpan…').waitFor();
+  await cell(page, 'Harga Beli 2').fill('10150');
+  answerNow();
   await page.getByText('2 baris berhasil ditambahkan').waitFor();
   expect(products.find(({ name }) => name === 'Pulsa Axis 5.000')).toMatchObject({
     cost: 5200,
     nominal: 5000,
   });
+
+  // What was corrected too late doesn't go unnoticed.
+  await expect.poll(() => cell(page, 'Harga Beli 1').inputValue()).toBe('10150');
+  await button(page, 'Simpan Semua (1)').click();
+  await page.getByText('Semua baris sudah ada di katalog').waitFor();
 
   // The head of the table stays behind, and is not thrown away unasked.
   await button(page, 'Tutup').click();

@@ -66,7 +66,7 @@ export const marginOf = (row: PpobCatalogRow) => Number(row.sellPrice) - buyPric
 export const nominalOf = ({ nominal }: Pick<PpobCatalogRow, 'nominal'>) =>
   nominal === null ? null : Number(nominal);
 
-/** A margin is sent as the price that follows from it. */
+/** A margin is sent as the price that follows from it; a buy price with the one that keeps the margin. */
 export type CatalogEdit = PpobRowChange & { margin?: number };
 
 /** What a row shows from a change on, until it was read again. */
@@ -79,7 +79,7 @@ export function changedRow(row: PpobCatalogRow, change: CatalogEdit): Partial<Pp
       ? { ...source, supplierSku: supplierSku ?? source.supplierSku, buyPrice: buyPrice ?? source.buyPrice }
       : source,
   );
-  return { ...fields, sourcing };
+  return { ...fields, sourcing, ...(buyPrice !== undefined && { sellPrice: buyPrice + marginOf(row) }) };
 }
 
 const byText = new Intl.Collator('id').compare;

@@ -126,12 +126,7 @@ function columnsOf(
           title={isLocked ? t('terkunci') : undefined}
           onCommit={(amount) =>
             price(amount, buyPriceOf(latest(row)), (buyPrice) =>
-              // The margin stays.
-              send(row, {
-                sourcingId: sourceOf(row)?.id,
-                buyPrice,
-                sellPrice: buyPrice + marginOf(latest(row)),
-              }),
+              send(row, { sourcingId: sourceOf(row)?.id, buyPrice }),
             )
           }
         />

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { buyPriceOf, type CatalogEdit, changedRow } from '#ppob/catalog/catalogRows.ts';
+import { buyPriceOf, type CatalogEdit, changedRow, marginOf } from '#ppob/catalog/catalogRows.ts';
 import {
   PPOB_CATALOG_KEY,
   type PpobCatalogRow,
@@ -35,22 +35,23 @@ export function usePpobCatalog() {
     (row: PpobCatalogRow) => (rowUnder(queryClient, PPOB_CATALOG_KEY, row.id) ?? row) as PpobCatalogRow,
     [queryClient],
   );
-  /** The supplier's prices change while the list stands open. Margins that are pasted together share a read. */
-  async function buyPriceNow(productId: string) {
+  /** Suppliers and colleagues change prices while the list stands open. Those that are pasted together share a read. */
+  async function rowNow(productId: string) {
     const now = await queryClient.fetchQuery({
-      queryKey: ['ppob-buy-prices'],
+      queryKey: ['ppob-prices-now'],
       queryFn: ppobCatalogApi.list,
       staleTime: 0,
     });
-    return buyPriceOf(now.find(({ id }) => id === productId)!);
+    return now.find(({ id }) => id === productId)!;
   }
   const update = useRowUpdate(
     PPOB_CATALOG_KEY,
-    async ({ id, body: { margin, ...change } }: { id: string; body: CatalogEdit }) =>
-      ppobCatalogApi.updateRow(
-        id,
-        margin === undefined ? change : { sellPrice: (await buyPriceNow(id)) + margin },
-      ),
+    async ({ id, body: { margin, ...change } }: { id: string; body: CatalogEdit }) => {
+      if (margin === undefined && change.buyPrice === undefined) return ppobCatalogApi.updateRow(id, change);
+      const now = await rowNow(id);
+      const { buyPrice = buyPriceOf(now) } = change;
+      return ppobCatalogApi.updateRow(id, { ...change, sellPrice: buyPrice + (margin ?? marginOf(now)) });
+    },
     { failed: t('gagal'), shows: changedRow },
   );
   const bulkStatus = useWrite(async ({ ids, status }: { ids: string[]; status: ProductStatus }) => {

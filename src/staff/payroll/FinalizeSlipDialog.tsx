@@ -38,7 +38,7 @@ interface FinalizeSlipDialogProps {
   onClose: () => void;
 }
 
-/** Asks before a slip is final, which also pays it. Whether the account may pay that much, the backend decides. */
+/** Asks before a slip is final, which also pays it: no account pays more than it holds. */
 export function FinalizeSlipDialog({ slip, loanDeduction, onClose }: FinalizeSlipDialogProps) {
   const t = useT(TEXTS);
   const net = draftNet(slip, loanDeduction);
@@ -54,6 +54,7 @@ export function FinalizeSlipDialog({ slip, loanDeduction, onClose }: FinalizeSli
       title={t('finalisasi')}
       saveLabel={t('finalisasi')}
       savingLabel={t('memfinalisasi')}
+      disabled={!paying.account || paying.isShort}
       onSave={() => send(() => finalize.mutateAsync({ id: slip.id, loanDeduction }))}
       onClose={onClose}
     >

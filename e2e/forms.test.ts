@@ -183,6 +183,47 @@ journey(
   },
 );
 
+/** A form of each kind of page: the button that opens it, and what is typed into one of its fields. */
+const NEW_RECORDS = {
+  owner: [
+    ['/tables', 'Tambah Meja', 'Label Meja (opsional)'],
+    ['/categories', 'Tambah Kategori', 'Nama Kategori'],
+    ['/bahan-baku', 'Tambah Bahan', 'Nama Bahan'],
+    ['/roles', 'Tambah Role', 'Deskripsi'],
+    ['/online-banner', 'Tambah Banner', 'Judul Banner'],
+    ['/mail', 'Tulis email', 'Pesan'],
+    ['/staff', 'Tambah Staff', 'Nama Lengkap'],
+  ],
+  specialist: [
+    ['/sppg/produksi', 'Produksi Baru', 'Catatan'],
+    ['/sppg/jadwal', 'Tambah Jadwal', 'Catatan'],
+  ],
+} as const;
+
+journey(
+  'a new record that was being typed is there again after a call, but for a password, until it is given up',
+  async ({ openApp }) => {
+    for (const who of ['owner', 'specialist'] as const) {
+      const page = await openApp('/dashboard', { as: who, width: 1280 });
+      for (const [path, add, name] of NEW_RECORDS[who]) {
+        await goTo(page, path);
+        await press(page, add);
+        const typed = dialog(page).getByRole('textbox', { name, exact: true });
+        await typed.fill('Panen raya');
+        if (path === '/staff') await field(page, 'Password').fill('rahasia-dapur');
+        await reload(page);
+        await press(page, add);
+        await expect.poll(() => typed.inputValue()).toBe('Panen raya');
+        if (path === '/staff') expect(await field(page, 'Password').inputValue()).toBe('');
+        await press(page, 'Batal');
+        await press(page, add);
+        await typed.waitFor();
+        expect(await typed.inputValue()).toBe('');
+      }
+    }
+  },
+);
+
 /** Whether the whole of it can be seen. */
 const isInWindow = (part: Locator) =>
   part.evaluate((element) => {

@@ -4,6 +4,7 @@ import { addDays, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
 import { comeBack, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { reload } from './pages.ts';
 
 const STORE = 'toko-berkah';
 
@@ -54,6 +55,10 @@ journey('one of three pieces comes back, once, though the answer was lost', asyn
   await dialog(page).getByPlaceholder('Ketik kode order').fill(code);
   await dialog(page).getByRole('button', { name: code }).click();
   await dialog(page).getByRole('checkbox', { name: product.name }).check();
+  // The phone drops the page for a call.
+  await reload(page);
+  await page.getByRole('button', { name: 'Buat Retur' }).filter({ visible: true }).click();
+  await expect.poll(() => dialog(page).getByPlaceholder('Ketik kode order').inputValue()).toBe(code);
   const reconnect = backend.faults.add({ kind: 'lost', path: '/returns', method: 'POST' });
   const save = dialog(page).getByRole('button', { name: 'Buat Retur (1 item)' });
   await save.click();

@@ -8,7 +8,7 @@ export type PickedAccount = readonly [string, (id: string) => void];
 /**
  * The account that a payment goes through: the shop's default one until another is picked. While the payment is
  * out, it stays as it was. `amount` is what leaves the account: nothing, where money comes in. `kept` is the pick
- * of a screen whose next payment goes the same way.
+ * of a form that holds it with its other entries.
  */
 export function usePayingAccount(amount: number, isOut = false, kept?: PickedAccount) {
   const kas = useKas();

@@ -26,7 +26,9 @@ test('a banner of words gives up its picture, and a picture its words', () => {
     status: 'inactive',
   });
   expect(bannerBody(finished({ ...values, linkUrl: ' https://toko.test ' })).link).toBe('https://toko.test');
-  expect(finished({ ...values, imageFile: picture }).imageFile).toBeUndefined();
+  expect(
+    finished({ ...values, photo: { name: 'promo.png', lastModified: 0, url: 'data:,x' } }).photo,
+  ).toBeUndefined();
   expect(bannerBody(finished({ ...values, mode: 'image' }))).toMatchObject({
     imageUrl: '/files/lama',
     subtitle: null,

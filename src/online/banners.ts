@@ -1,6 +1,7 @@
 import { apiFetch, apiRemove, apiSend, apiUpload, type PagedList, recordPath } from '#core/api.ts';
 import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 import type { RowPlace } from '#online/rowPlaces.ts';
+import { fileOf, type NewPhoto } from '#ui/fields/newPhotos.ts';
 
 export const TEXT_ALIGNS = ['left', 'center', 'right'] as const;
 type TextAlign = (typeof TEXT_ALIGNS)[number];
@@ -33,7 +34,7 @@ export interface BannerFormValues {
   subtitle: string;
   imageUrl: string | null;
   /** A new picture. */
-  imageFile?: File;
+  photo?: NewPhoto;
   theme: string;
   textAlign: TextAlign;
   ctaText: string;
@@ -60,7 +61,7 @@ export const bannerValues = (banner?: Banner): BannerFormValues => ({
 export function finished(values: BannerFormValues): BannerFormValues {
   const trimmed = { ...values, title: values.title.trim(), linkUrl: values.linkUrl.trim() };
   return values.mode === 'template'
-    ? { ...trimmed, ctaText: values.ctaText.trim(), imageUrl: null, imageFile: undefined }
+    ? { ...trimmed, ctaText: values.ctaText.trim(), imageUrl: null, photo: undefined }
     : { ...trimmed, subtitle: '', ctaText: '' };
 }
 
@@ -118,9 +119,9 @@ export function bannersApi(path: string) {
     create,
     update,
     /** A new banner, or the one with this id, as the form has it. */
-    save(values: BannerFormValues, id?: string): Promise<unknown> {
-      if (!values.imageFile) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
-      const body = bannerForm(values, values.imageFile);
+    async save(values: BannerFormValues, id?: string): Promise<unknown> {
+      if (!values.photo) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
+      const body = bannerForm(values, await fileOf(values.photo));
       return id ? apiUpload('PUT', pathOf(id), body) : uploadOnce(path, body);
     },
     reorder: (items: RowPlace[]) => apiSend('PUT', `${path}/reorder`, { items }),

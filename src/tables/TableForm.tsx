@@ -1,13 +1,15 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Table, TableFields } from '#tables/tables.ts';
 import { TABLE_ZONES, useTableTexts, ZONE_ICONS } from '#tables/tableTexts.ts';
 import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { Field } from '#ui/fields/Field.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { QtyStepper } from '#ui/fields/QtyStepper.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
+import { bindFields } from '#ui/forms/bindFields.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/usePageEntries.ts';
 
 const TEXTS = {
   id: {
@@ -44,32 +46,42 @@ interface TableFormProps {
 export function TableForm({ table, onSave, onClose }: TableFormProps) {
   const t = useT(TEXTS);
   const texts = useTableTexts();
-  const [number, setNumber] = useState<number | null>(table?.number ?? null);
-  const [name, setName] = useState(table?.name ?? '');
-  const [capacity, setCapacity] = useState(table?.capacity ?? 4);
-  const [zone, setZone] = useState(table?.zone ?? 'indoor');
+  const [form, setForm, kept] = usePageEntries(table ? undefined : 'new-table', () => ({
+    number: table?.number ?? null,
+    name: table?.name ?? '',
+    capacity: table?.capacity ?? 4,
+    zone: table?.zone ?? 'indoor',
+  }));
+  const { bind } = bindFields(form, setForm);
 
   return (
     <FormDialog
       title={t(table ? 'edit' : 'tambah')}
       size="sm"
-      problem={() => (number ? undefined : { field: 'number', text: t('nomorWajib') })}
+      problem={() => (form.number ? undefined : { field: 'number', text: t('nomorWajib') })}
       onSave={() => {
         // On an update, a name left out would stay.
-        const label = name.trim() || (table ? null : undefined);
-        return onSave({ number: number!, name: label, capacity, zone }, table);
+        const name = form.name.trim() || (table ? null : undefined);
+        return onSave({ ...form, number: form.number!, name }, table);
       }}
       onClose={onClose}
+      kept={kept}
     >
-      <FormField label={t('nomor')} required name="number">
-        <DecimalInput value={number} onChange={setNumber} isWhole placeholder="1, 2, 3..." />
-      </FormField>
-      <TextField label={t('label')} value={name} onChange={setName} placeholder={t('contohLabel')} />
+      <Field
+        as={DecimalInput}
+        {...bind('number')}
+        label={t('nomor')}
+        required
+        isWhole
+        placeholder="1, 2, 3..."
+      />
+      <TextField {...bind('name')} label={t('label')} placeholder={t('contohLabel')} />
       <FormField label={t('kapasitas')} required>
-        <QtyStepper label={t('kapasitas')} value={capacity} onChange={setCapacity} max={MOST_SEATS} />
+        <QtyStepper {...bind('capacity')} label={t('kapasitas')} max={MOST_SEATS} />
       </FormField>
       <FormField label={t('zona')} required>
         <ChoiceCards
+          {...bind('zone')}
           label={t('zona')}
           className="grid-cols-2"
           options={TABLE_ZONES.map((value) => ({
@@ -77,8 +89,6 @@ export function TableForm({ table, onSave, onClose }: TableFormProps) {
             title: texts.zone(value),
             sign: ZONE_ICONS[value],
           }))}
-          value={zone}
-          onChange={setZone}
         />
       </FormField>
     </FormDialog>

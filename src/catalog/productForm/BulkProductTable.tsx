@@ -7,13 +7,13 @@ import {
   stateOf,
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
-import type { NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { RowPhoto } from '#catalog/productForm/RowPhoto.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ComboCell, type ShownOption } from '#ui/cells/ComboCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
+import type { NewPhoto } from '#ui/fields/newPhotos.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {

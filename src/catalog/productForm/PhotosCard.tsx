@@ -1,10 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { type NewPhoto, photoOf } from '#catalog/productForm/newPhotos.ts';
 import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ImageField } from '#ui/fields/ImageField.tsx';
+import { type NewPhoto, photoOf } from '#ui/fields/newPhotos.ts';
 import { FormCard } from '#ui/forms/FormCard.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';

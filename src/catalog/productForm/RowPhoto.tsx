@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import type { NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { NewPhoto } from '#ui/fields/newPhotos.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {

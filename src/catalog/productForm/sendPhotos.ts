@@ -1,5 +1,5 @@
-import { fileOf, type NewPhoto } from '#catalog/productForm/newPhotos.ts';
 import { productsApi } from '#catalog/products.ts';
+import { fileOf, type NewPhoto } from '#ui/fields/newPhotos.ts';
 
 /** Gives products that were just imported their photos, found by name; gives how many could not be placed. */
 export async function sendPhotos(photos: { name: string; photo: NewPhoto }[]): Promise<number> {

@@ -187,6 +187,7 @@ journey(
 const NEW_RECORDS = {
   owner: [
     ['/tables', 'Tambah Meja', 'Label Meja (opsional)'],
+    ['/variants', 'Tambah Varian', 'Nama Varian'],
     ['/categories', 'Tambah Kategori', 'Nama Kategori'],
     ['/bahan-baku', 'Tambah Bahan', 'Nama Bahan'],
     ['/roles', 'Tambah Role', 'Deskripsi'],

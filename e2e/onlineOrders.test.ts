@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { reload } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -52,7 +53,12 @@ journey(
     await press(page, 'Kirim Pesanan');
     await press(page, 'Kirim');
     await page.getByText('Pesanan ini pakai ekspedisi JNE. Isi no. resi dulu').waitFor();
-    await page.getByRole('textbox', { name: 'No. resi' }).fill('JNE777');
+    const trackingNumber = page.getByRole('textbox', { name: 'No. resi' });
+    await trackingNumber.fill('JNE777');
+    // The phone drops the page while the parcel is looked up in the courier's app.
+    await reload(page);
+    await press(page, 'Kirim Pesanan');
+    await expect.poll(() => trackingNumber.inputValue()).toBe('JNE777');
     await press(page, 'Kirim');
     await press(page, 'Resi');
     await page.locator('.ship-label').getByText('JNE777').waitFor();

@@ -91,6 +91,18 @@ const FOUND: [Step[]][] = [
       { do: 'sell' },
     ],
   ],
+  // The backend breaks down while an older name of a product still waits: the newer one comes after it.
+  [
+    [
+      { do: 'create', entity: 'product' },
+      { do: 'fault', fault: 'proxy-error' },
+      { do: 'fault', fault: 'breakdown' },
+      { do: 'fault', fault: 'proxy-error-after-write' },
+      { do: 'kill' },
+      { do: 'rename', record: 0 },
+      { do: 'rename', record: 0 },
+    ],
+  ],
   // The backend breaks down after it has stored a new product, which then gets another name.
   [
     [

@@ -27,5 +27,6 @@ export const NO_ANSWER = new NoAnswer().message;
 
 /** Why a write still waits, as a shopkeeper reads it: browsers word a lost network in their own way. */
 export function reasonOf(failure: unknown): string {
-  return failure instanceof ApiError && !isPutOff(failure) ? failure.message : NO_ANSWER;
+  if (isBreakdown(failure)) return `${NO_ANSWER}: ${(failure as ApiError).message}`;
+  return isRefusal(failure) ? (failure as ApiError).message : NO_ANSWER;
 }

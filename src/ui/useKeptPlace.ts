@@ -13,7 +13,7 @@ const canTakeFocus = (part: HTMLElement) =>
 /**
  * A press often takes its own button away: a step that is done, a row that left its list. The focus, and a
  * screen reader with it, would fall back to the top of the document. It stays in what is left around the
- * place, and returns to a button that was only disabled while it worked.
+ * place, and returns to a button that was only disabled while it worked, or a field that rested during a save.
  */
 export function useKeptPlace(): void {
   useEffect(() => {
@@ -66,7 +66,9 @@ export function useKeptPlace(): void {
     const changes = new MutationObserver((records) => {
       // A quick answer enables it again before the browser takes the focus away.
       wasDisabled ||= records.some(
-        ({ target, attributeName }) => attributeName === 'disabled' && target === trail[0],
+        ({ target, attributeName }) =>
+          (attributeName === 'disabled' && target === trail[0]) ||
+          (attributeName === 'inert' && target.contains(trail[0] ?? null)),
       );
       if (isLost() || document.activeElement?.matches(':disabled'))
         timer ??= setTimeout(returnFocus, GRACE_MS);
@@ -75,7 +77,7 @@ export function useKeptPlace(): void {
       subtree: true,
       childList: true,
       attributes: true,
-      attributeFilter: ['disabled', 'hidden'],
+      attributeFilter: ['disabled', 'hidden', 'inert'],
     });
     document.addEventListener('focusin', onFocusIn);
     document.addEventListener('pointerdown', onPress, true);

@@ -127,9 +127,22 @@ export function BulkProductEntry() {
           .map((part, index) => (index % 2 === 1 ? <b key={part}>{part}</b> : part))}{' '}
         {t('varian')}
       </p>
-      <BulkProductTable rows={rows} setRows={setRows} photos={photos} onPhoto={takePhoto} reasons={reasons} />
+      {/* What is typed during a save would be lost with the rows. */}
+      <div inert={saving}>
+        <BulkProductTable
+          rows={rows}
+          setRows={setRows}
+          photos={photos}
+          onPhoto={takePhoto}
+          reasons={reasons}
+        />
+      </div>
       <div className="flex flex-wrap items-center gap-3">
-        <Button icon="solar:add-circle-linear" onClick={() => setRows([...rows, ...newBulkRows(1)])}>
+        <Button
+          icon="solar:add-circle-linear"
+          disabled={saving}
+          onClick={() => setRows([...rows, ...newBulkRows(1)])}
+        >
           {t('tambahBaris')}
         </Button>
         <p className="numeric flex-1 text-small text-ink-soft">

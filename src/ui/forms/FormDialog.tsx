@@ -120,7 +120,8 @@ function OpenForm<Result>({
       }
     >
       <ShownProblemProvider value={shown}>
-        <form id={formId} {...form} className="flex flex-col gap-4">
+        {/* What is typed during a save would be lost with the form. */}
+        <form id={formId} {...form} inert={saving} className="flex flex-col gap-4">
           {children}
         </form>
       </ShownProblemProvider>

@@ -117,7 +117,11 @@ export function FormPage<Result>({
             </Button>
           </TopbarActions>
         )}
-        <div className="grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5">
+        {/* What is typed during a save would be lost with the form. */}
+        <div
+          inert={saving || isSavedElsewhere}
+          className="grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5"
+        >
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{children}</div>
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">{aside}</div>
           {below}

@@ -121,8 +121,8 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
   return {
     saving,
     shown,
-    /** Whether leaving now would lose what the user has changed. */
-    isChanged: () => !saving && isChanged(),
+    /** Whether leaving now would lose what the user has changed. A save that is under way may still fail. */
+    isChanged,
     /** For a way out that is taken on purpose. */
     forget,
     form: { ref: form, noValidate: true, onSubmit, ...listeners },

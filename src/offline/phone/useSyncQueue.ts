@@ -17,6 +17,8 @@ import { toast } from '#ui/overlays/toast.ts';
 /** Waiting sales have a badge of their own. */
 const SYNC_PANEL_HIDDEN_KINDS = new Set(['sale.create']);
 
+const isShown = ({ kind }: OutboxEntry) => !SYNC_PANEL_HIDDEN_KINDS.has(kind);
+
 /** Refused, or never answered however often it was sent: it won't go by itself. */
 const isStuck = (entry: OutboxEntry) => entry.attempts >= MAX_AUTO_RETRY_ATTEMPTS || wasRefused(entry);
 
@@ -32,7 +34,7 @@ interface Waiting {
 const NOTHING: Waiting = { stuck: [], moving: [], others: [], sold: new Set() };
 
 async function readWaiting(engine: SyncEngine): Promise<Waiting> {
-  const all = (await engine.queue.unfinished()).filter(({ kind }) => !SYNC_PANEL_HIDDEN_KINDS.has(kind));
+  const all = (await engine.queue.unfinished()).filter(isShown);
   const own = all.filter(({ scope }) => isOwn(scope));
   return {
     stuck: own.filter(isStuck),
@@ -67,7 +69,9 @@ export function useSyncQueue() {
     if (!engine || !online) return;
     const isBack = !hasSentSinceOnline.current;
     hasSentSinceOnline.current = true;
-    if ((await sendQueue(engine, isBack)) > 0) void queryClient.invalidateQueries();
+    // After sales `useSendUnsentSales` reads the screen anew: twice, a large shop's goods would hold up the next sale.
+    const hasOthers = (await engine.queue.pending()).some(isShown);
+    if ((await sendQueue(engine, isBack)) > 0 && hasOthers) void queryClient.invalidateQueries();
     await reload();
   }, [online, reload, queryClient]);
 

@@ -60,6 +60,8 @@ export const RECENT_ORDERS = 'orders-recent';
 export const READ_ONLY_COPIES = {
   [KAS_ACCOUNTS]: '/kas',
   [POS_PRODUCTS]: '/products/pos',
+  // In the order of the cashier's buttons; the list of categories has another one.
+  'pos-categories': '/categories',
   'pos-bundles': '/bundles/pos',
   'pos-pricing': '/discounts/pos-pricing',
   'customer-levels-list': '/customer-levels?sort=newest',

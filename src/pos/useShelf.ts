@@ -57,7 +57,7 @@ export function useShelf() {
   });
   const { data: categories = NO_CATEGORIES, isLoadingError: lacksCategories } = useKeptQuery({
     queryKey: POS_KEYS.categories,
-    copyKey: 'categories-list',
+    copyKey: 'pos-categories',
     read: readCategories,
     staleTime: 120_000,
   });

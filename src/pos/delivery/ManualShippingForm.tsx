@@ -58,7 +58,7 @@ export function ManualShippingForm({ weightGram, value, onChange }: ManualShippi
 
   return (
     <div className="flex flex-col gap-4">
-      <div className="grid grid-cols-2 gap-3">
+      <div className="grid grid-cols-2 items-end gap-3">
         <FormField label="Nama penerima (opsional)">{field('recipientName')}</FormField>
         <FormField label="No. HP (opsional)">{field('recipientPhone', 'tel')}</FormField>
       </div>

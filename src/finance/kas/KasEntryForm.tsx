@@ -130,8 +130,9 @@ export function KasEntryForm({
       onSave={async () => {
         await onSave({ ...form, type });
         setLast({ category: form.category, date: typed.date || last.date });
-        // Also where the dialog was closed meanwhile: what is recorded must not stand in the next entry.
-        setTyped(NOTHING_TYPED);
+        // Also where the dialog was closed meanwhile. What was typed since is the next entry.
+        const { description, amount } = typed;
+        setTyped((now) => (now.description === description && now.amount === amount ? NOTHING_TYPED : now));
       }}
       onClose={() => {
         // The next opening begins with the first account.

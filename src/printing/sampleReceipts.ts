@@ -1,4 +1,5 @@
 import { type Brand, brandAppName } from '#core/brand.ts';
+import { formatDate } from '#core/dates.ts';
 import type { Lang } from '#core/lang.tsx';
 import type { ReceiptData } from '#printing/receiptData.ts';
 
@@ -37,8 +38,8 @@ export function phoneTestReceipt(lang: Lang, brand: Brand): ReceiptData {
   return {
     ...issuedBy(brand),
     invoiceNo: 'TEST-PRINT',
-    dateStr: now.toLocaleDateString('id-ID', { day: 'numeric', month: 'long', year: 'numeric' }),
-    timeStr: now.toLocaleTimeString('id-ID', { hour: '2-digit', minute: '2-digit' }),
+    dateStr: formatDate(now, 'id', 'fullMonth', 'numeric'),
+    timeStr: formatDate(now, 'id', 'time'),
     cashier: '–',
     items: [{ name: 'Test Print', qty: 1, price: 0 }],
     subtotal: 0,

@@ -35,6 +35,3 @@ export function lockedUntil(changedAt: string | null | undefined, now = Date.now
   const until = changedAt ? Date.parse(changedAt) + LOCK_MS : 0;
   return until > now ? new Date(until) : undefined;
 }
-
-/** The day of an instant as both address fields name it: "31 Januari 2027". */
-export const dayText = (day: Date) => day.toLocaleDateString('id-ID', { dateStyle: 'long' });

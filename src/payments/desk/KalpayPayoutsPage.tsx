@@ -52,7 +52,7 @@ const MarkPaidModal = lazyPart(async () => (await import('#payments/desk/MarkPai
 const STATUSES = ['diajukan', 'dibayar', 'ditolak'] as const;
 
 /** The day in Jakarta, whatever the device's own time. */
-const jakartaDay = () => new Date(Date.now() + 25_200_000).toISOString().slice(0, 10);
+const jakartaDay = () => new Date(Date.now() + 7 * 3_600_000).toISOString().slice(0, 10);
 
 /** Money that stores asked for: an operator transfers it by hand, and shows that it was done. */
 export default function KalpayPayoutsPage() {

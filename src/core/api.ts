@@ -50,7 +50,7 @@ export const isNotFound = (failure: unknown): boolean =>
 
 /**
  * No answer came from the backend: there is no network, or something on the way spoke in its place.
- * Nobody knows whether a write was carried out. Only this file throws it.
+ * Nobody knows whether a write was carried out.
  */
 export class NoAnswer extends Error {
   override name = 'NoAnswer';
@@ -159,6 +159,8 @@ function upload(url: string, { method = 'POST', headers, body }: RequestInit): P
   });
 }
 
+let isSilent = false;
+
 async function send(path: string, options: RequestInit, token: string | null): Promise<Response> {
   const headers = new Headers();
   const hasFile = options.body instanceof FormData;
@@ -168,6 +170,7 @@ async function send(path: string, options: RequestInit, token: string | null): P
   new Headers(options.headers).forEach((value, name) => {
     headers.set(name, value);
   });
+  // A write that is cut short may have been carried out: only its caller's `signal` ends it.
   const isRepeatable = (options.method ?? 'GET') === 'GET' || path.startsWith('/auth/');
   const request = hasFile ? upload : isRepeatable && !options.signal ? fetchInTime : fetch;
   try {
@@ -180,8 +183,6 @@ async function send(path: string, options: RequestInit, token: string | null): P
     throw failure instanceof NoAnswer ? failure : new NoAnswer(failure);
   }
 }
-
-let isSilent = false;
 
 /** Whether the last request got no answer: the next one would wait in vain as well. */
 export const isBackendSilent = () => isSilent;

@@ -62,7 +62,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const lines = useMemo(() => countLines(products.data?.products ?? []), [products.data]);
   const outletName = products.data?.outlet?.name ?? '';
 
-  const [changes, setShown] = useState(() => readUnsaved(take.id));
+  const [changes, setChanges] = useState(() => readUnsaved(take.id));
   // Scans come faster than the screen is drawn.
   const latest = useRef(changes);
   const saved = useMemo(() => countsOf(take.items), [take.items]);
@@ -75,7 +75,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const keep = useCallback(
     (next: Counts) => {
       latest.current = next;
-      setShown(next);
+      setChanges(next);
       keepUnsaved(take.id, next);
     },
     [take.id],
@@ -88,7 +88,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   function step(line: OpnameLine, by: number): number {
     const before = latest.current[line.key] ?? saved[line.key];
     const next = Math.max(0, Math.min(Number(before?.typed ?? 0) + by, LARGEST_COUNT));
-    // The others of them were counted earlier.
+    // It goes on from an earlier count, and so from the stock of that time.
     setCount(before?.typed ? { ...line, system: before.system } : line, String(next));
     return next;
   }

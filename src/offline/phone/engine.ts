@@ -13,7 +13,7 @@ async function openEngine(tables?: EngineTables): Promise<SyncEngine> {
 
 let building: Promise<SyncEngine> | undefined;
 
-/** The phone app's one engine; null in a browser. Callers treat a failure like null. */
+/** The phone app's one engine, with the first call's `tables`; null in a browser. Callers treat a failure like null. */
 export async function getSyncEngine(tables?: EngineTables): Promise<SyncEngine | null> {
   if (!isNativeApp()) return null;
   building ??= openEngine(tables).catch((failure) => {

@@ -26,8 +26,8 @@ export interface OutboxEntry {
 export const MAX_AUTO_RETRY_ATTEMPTS = 5;
 
 /**
- * The backend's own answer was no, or it broke down each time. One that got no answer may have been carried out, and
- * keeps its place.
+ * The backend's own answer was no, or it broke down each time: the error, as `reasonOf` words it, tells. One that got
+ * no answer may have been carried out, and keeps its place.
  */
 export function wasRefused({ status, error, attempts }: OutboxEntry): boolean {
   if (status !== 'error' || error === NO_ANSWER) return false;
@@ -37,7 +37,7 @@ export function wasRefused({ status, error, attempts }: OutboxEntry): boolean {
 const MAX_ERROR_LENGTH = 500;
 const UNFINISHED = `status IN ('pending', 'error', 'syncing')`;
 
-/** Entries do not say whose they are, so that stands beside them, in this collection. */
+/** The table `outbox` has no column for whose an entry is: that stands in this collection. */
 const OWNERS = 'outbox-owner';
 
 interface OutboxRow {

@@ -91,7 +91,8 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
     // Changed before they are sent again, they would make a second record.
     if (readTabRecord(UNANSWERED)) toast.warning(t('tanpaJawaban'));
     writeTabRecord(UNANSWERED);
-    // The phone may have dropped the page during the save: sent again as they are, they are the same record.
+    // The phone may have dropped the page during the save: as long as the form is open, the same entries sent again
+    // keep their key, and are the same record.
     return noteOpenForm({});
   }, [kept?.isRestored]);
   const [refused, setRefused] = useState<FieldProblem[]>([]);

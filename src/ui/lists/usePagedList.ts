@@ -281,7 +281,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     answer: source && (whole.data as Answer | undefined),
     growsBy,
     wide,
-    // Some backends answer with nothing where there is none.
+    // Another reader of the same key may have been answered with nothing, which is null here.
     status: answer !== undefined ? 'ready' : query.isError ? 'failed' : 'loading',
     error: query.error,
     isChanging: query.isPlaceholderData,

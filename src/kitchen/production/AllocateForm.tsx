@@ -71,7 +71,12 @@ export function AllocateForm({ production, left }: { production: SppgProduction;
           all.length === 0 ? (
             <p className="text-body text-ink-soft">{t('belumTitik')}</p>
           ) : (
-            <form onSubmit={send} className="grid grid-cols-[1fr_auto] items-end gap-3">
+            <form
+              onSubmit={send}
+              // The next school waits for what this one leaves.
+              inert={allocate.isPending}
+              className="grid grid-cols-[1fr_auto] items-end gap-3"
+            >
               <div className="col-span-2">
                 <FormField label={t('titik')}>
                   <SearchableSelect

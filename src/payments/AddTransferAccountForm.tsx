@@ -1,13 +1,14 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BANK_LIST } from '#finance/banks.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import type { TransferAccount } from '#payments/usePaymentMethods.ts';
-import { FormField } from '#ui/fields/FormField.tsx';
+import { Field } from '#ui/fields/Field.tsx';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
+import { bindFields } from '#ui/forms/bindFields.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/usePageEntries.ts';
 
 const TEXTS = {
   id: {
@@ -52,20 +53,26 @@ interface AddTransferAccountFormProps {
 
 export function AddTransferAccountForm({ accounts, onSave, onClose }: AddTransferAccountFormProps) {
   const t = useT(TEXTS);
-  const [source, setSource] = useState<'pakai' | 'buat'>(accounts.length > 0 ? 'pakai' : 'buat');
-  const [accountId, setAccountId] = useState('');
-  const [bank, setBank] = useState('');
-  const [typedBank, setTypedBank] = useState('');
-  const [accountNo, setAccountNo] = useState('');
-  const [accountHolder, setAccountHolder] = useState('');
+  const [form, setForm, kept] = usePageEntries('new-transfer-account', () => ({
+    source: accounts.length > 0 ? 'pakai' : 'buat',
+    accountId: '',
+    bank: '',
+    typedBank: '',
+    accountNo: '',
+    accountHolder: '',
+  }));
+  const { set, bind } = bindFields(form, setForm);
+  const { source, bank } = form;
 
-  const bankName = bank === OTHER ? typedBank.trim() : (BANKS.find(({ code }) => code === bank)?.name ?? '');
-  const chosen = accounts.find(({ id }) => id === accountId);
+  const isOther = bank === OTHER;
+  const bankName = isOther ? form.typedBank.trim() : (BANKS.find(({ code }) => code === bank)?.name ?? '');
+  const chosen = accounts.find(({ id }) => id === form.accountId);
 
   function problem() {
-    if (source === 'pakai') return chosen ? undefined : { field: 'account', text: t('pilihAkun') };
-    if (!bankName) return { field: 'bank', text: t('pilihBank') };
-    return accountNo.trim() ? undefined : { field: 'accountNo', text: t('noRekening') };
+    if (source === 'pakai') return chosen ? undefined : { field: 'accountId', text: t('pilihAkun') };
+    if (!bankName)
+      return isOther ? { field: 'typedBank', text: t('namaBank') } : { field: 'bank', text: t('pilihBank') };
+    return form.accountNo.trim() ? undefined : { field: 'accountNo', text: t('noRekening') };
   }
 
   const account = chosen
@@ -75,58 +82,57 @@ export function AddTransferAccountForm({ accounts, onSave, onClose }: AddTransfe
         accountNo: chosen.accountNo || undefined,
         accountHolder: chosen.accountHolder || undefined,
       }
-    : { bankName, accountNo: accountNo.trim(), accountHolder: accountHolder.trim() || undefined };
+    : {
+        bankName,
+        accountNo: form.accountNo.trim(),
+        accountHolder: form.accountHolder.trim() || undefined,
+      };
 
   return (
-    <FormDialog title={t('judul')} problem={problem} onSave={() => onSave(account)} onClose={onClose}>
+    <FormDialog
+      title={t('judul')}
+      problem={problem}
+      onSave={() => onSave(account)}
+      onClose={onClose}
+      kept={kept}
+    >
       <RadioRow
         options={[
           { value: 'pakai', label: t('pakai'), disabled: accounts.length === 0 },
           { value: 'buat', label: t('buat') },
         ]}
         value={source}
-        onChange={(value) => {
-          setSource(value);
-          setAccountId('');
-        }}
+        onChange={(value) => set({ source: value, accountId: '' })}
       />
       {source === 'pakai' ? (
         <>
-          <FormField label={t('akun')} name="account">
-            <SearchableSelect
-              options={accounts.map(({ id, name, bankName: at, accountNo: number }) => ({
-                id,
-                name: at ? `${name} · ${number || '-'}` : name,
-              }))}
-              value={accountId}
-              onChange={setAccountId}
-              placeholder={t('pilihAkun')}
-            />
-          </FormField>
+          <Field
+            as={SearchableSelect<string>}
+            {...bind('accountId')}
+            label={t('akun')}
+            options={accounts.map(({ id, name, bankName: at, accountNo }) => ({
+              id,
+              name: at ? `${name} · ${accountNo || '-'}` : name,
+            }))}
+            placeholder={t('pilihAkun')}
+          />
           <p className="text-small text-ink-soft">{t('pakaiInfo')}</p>
         </>
       ) : (
         <>
-          <FormField label="Bank" name="bank">
-            <SearchableSelect
-              options={[
-                ...BANKS.map(({ code, name }) => ({ id: code, name })),
-                { id: OTHER, name: t('lainnya') },
-              ]}
-              value={bank}
-              onChange={setBank}
-              placeholder={t('pilihBank')}
-            />
-          </FormField>
-          {bank === OTHER && <TextField label={t('namaBank')} value={typedBank} onChange={setTypedBank} />}
-          <TextField
-            label={t('noRekening')}
-            name="accountNo"
-            inputMode="numeric"
-            value={accountNo}
-            onChange={setAccountNo}
+          <Field
+            as={SearchableSelect<string>}
+            {...bind('bank')}
+            label="Bank"
+            options={[
+              ...BANKS.map(({ code, name }) => ({ id: code, name })),
+              { id: OTHER, name: t('lainnya') },
+            ]}
+            placeholder={t('pilihBank')}
           />
-          <TextField label={t('atasNama')} value={accountHolder} onChange={setAccountHolder} />
+          {isOther && <TextField {...bind('typedBank')} label={t('namaBank')} />}
+          <TextField {...bind('accountNo')} label={t('noRekening')} inputMode="numeric" />
+          <TextField {...bind('accountHolder')} label={t('atasNama')} />
           <p className="text-small text-ink-soft">{t('buatInfo')}</p>
         </>
       )}

@@ -1,10 +1,11 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { DoorToDoorLocation, DoorToDoorLocationInput } from '#staff/commissions/commissions.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
-import { FormField } from '#ui/fields/FormField.tsx';
+import { Field } from '#ui/fields/Field.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
+import { bindFields } from '#ui/forms/bindFields.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/usePageEntries.ts';
 
 const TEXTS = {
   id: {
@@ -34,25 +35,26 @@ interface DoorToDoorLocationFormProps {
 
 export function DoorToDoorLocationForm({ location, onSave, onClose }: DoorToDoorLocationFormProps) {
   const t = useT(TEXTS);
-  const [name, setName] = useState(location?.name ?? '');
-  const [commissionAmount, setCommission] = useState(location?.commissionAmount ?? 0);
-  const [transportAmount, setTransport] = useState(location?.transportAmount ?? 0);
+  const [form, setForm, kept] = usePageEntries(location ? undefined : 'new-door-to-door-location', () => ({
+    name: location?.name ?? '',
+    commissionAmount: location?.commissionAmount ?? 0,
+    transportAmount: location?.transportAmount ?? 0,
+  }));
+  const { bind } = bindFields(form, setForm);
+  const name = form.name.trim();
 
   return (
     <FormDialog
       title={t(location ? 'ubah' : 'tambah')}
       size="sm"
-      disabled={!name.trim()}
-      onSave={() => onSave({ name: name.trim(), commissionAmount, transportAmount })}
+      disabled={!name}
+      onSave={() => onSave({ ...form, name })}
       onClose={onClose}
+      kept={kept}
     >
-      <TextField label={t('nama')} required value={name} onChange={setName} placeholder={t('contoh')} />
-      <FormField label={t('komisi')}>
-        <CurrencyInput value={commissionAmount} onChange={setCommission} />
-      </FormField>
-      <FormField label={t('transport')}>
-        <CurrencyInput value={transportAmount} onChange={setTransport} />
-      </FormField>
+      <TextField {...bind('name')} label={t('nama')} required placeholder={t('contoh')} />
+      <Field as={CurrencyInput} {...bind('commissionAmount')} label={t('komisi')} />
+      <Field as={CurrencyInput} {...bind('transportAmount')} label={t('transport')} />
     </FormDialog>
   );
 }

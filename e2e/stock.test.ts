@@ -67,11 +67,13 @@ journey(
     await press(page, 'Cabang Pasar Minggu');
     await field(page, 'Jumlah transfer').fill('3');
 
+    // The page notices the change, and asks before it begins anew by itself.
+    const question = page.waitForEvent('dialog');
     const other = await page.context().newPage();
     await goTo(other, '/dashboard');
     await press(other, 'Cabang Melati');
     await press(other, 'Cabang Pasar Minggu');
-    await button(other, 'Cabang Pasar Minggu').waitFor();
+    await (await question).dismiss();
     await reload(page);
     await open();
     await page.getByText('diketik di Cabang Melati').waitFor();

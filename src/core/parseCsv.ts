@@ -1,7 +1,8 @@
 function separatorOf(text: string): { separator: string; start: number } {
   const [named, sign] = /^sep=(.)\r?\n/i.exec(text) ?? [];
   if (named && sign) return { separator: sign, start: named.length };
-  const [line = ''] = text.split('\n', 1);
+  // A title may stand above the table, in a line without separators.
+  const [line = ''] = /^.*[,;\t].*$/m.exec(text) ?? [];
   const count = (sign: string) => line.split(sign).length - 1;
   const [commas, semicolons, tabs] = [count(','), count(';'), count('\t')];
   if (semicolons > commas && semicolons >= tabs) return { separator: ';', start: 0 };

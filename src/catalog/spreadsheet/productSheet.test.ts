@@ -126,6 +126,7 @@ it.each([
       ['x\r\ny', '2'],
     ],
   ],
+  ['Daftar barang\n\nnama;harga\nKopi;1,5', [['Daftar barang'], ['nama', 'harga'], ['Kopi', '1,5']]],
   [
     'a\tb\tc,d\n1\t2\t3',
     [

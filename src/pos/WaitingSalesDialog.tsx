@@ -78,6 +78,8 @@ export function WaitingSalesDialog({ count, isSending, onSend, onClose }: Waitin
 
   async function mend(correction: Promise<void>) {
     await correction;
+    // Without a network nothing is sent that would have it read again.
+    setAll(await outboxAll());
     await onSend();
   }
 

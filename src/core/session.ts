@@ -37,9 +37,12 @@ export function useAuth(): AuthContextValue {
 /** An operator looks into a store: what its people have not read yet stays unread. */
 export const useIsVisit = () => Boolean(useAuth().user?.impersonatedBy);
 
-/** When the device last read the shop's lists for offline work, in milliseconds. */
+/** Where the device keeps when it last read the shop's lists for offline work. */
+export const LAST_SYNC = 'offline-last-sync-at';
+
+/** That time in milliseconds. */
 export function getLastSyncTime(): number | null {
-  const stored = readStored('offline-last-sync-at');
+  const stored = readStored(LAST_SYNC);
   const time = stored ? Number(stored) : Number.NaN;
   return Number.isFinite(time) ? time : null;
 }

@@ -1,3 +1,7 @@
+/** Named as in `interceptor/caching.ts`, which deletes all others. */
+const STATIC_FILES = 'kalvoro-static-v3';
+const VISITED_PAGES = 'kalvoro-html-v3';
+
 /** The screens that a shop needs without a network, the most needed first. */
 const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/online-orders', '/kas', '/orders', '/stok'];
 
@@ -46,8 +50,8 @@ async function keepFiles(cache: Cache, urls: string[]): Promise<void> {
  */
 export async function keepScreen(): Promise<void> {
   const address = location.origin + location.pathname.replace(/\/+$/, '');
-  const files = await caches.open('kalvoro-static-v3');
-  const pages = await caches.open('kalvoro-html-v3');
+  const files = await caches.open(STATIC_FILES);
+  const pages = await caches.open(VISITED_PAGES);
   const kept = new Set((await files.keys()).map((request) => request.url));
   const missing = loadedFiles().filter((url) => url.includes('/assets/') && !kept.has(url));
   await keepFiles(files, [...new Set(missing)]);
@@ -62,7 +66,7 @@ export async function keepScreen(): Promise<void> {
  * Files that are named by their content are fetched once.
  */
 export async function keepCashier(): Promise<void> {
-  const files = await caches.open('kalvoro-static-v3');
+  const files = await caches.open(STATIC_FILES);
   // The whole build stands there, and renews itself as one.
   if (await files.match(`${location.origin}/pos`)) return;
   const list = await fetch('/cashier-files.json', { cache: 'no-store' });
@@ -74,7 +78,7 @@ export async function keepCashier(): Promise<void> {
   // A few at a time: one by one they take a minute on a slow network, all at once they hold up a sale.
   for (let i = 0; i < missing.length; i += AT_A_TIME) await keepFiles(files, missing.slice(i, i + AT_A_TIME));
   // Last, so that no page stands here without its files.
-  const pages = await caches.open('kalvoro-html-v3');
+  const pages = await caches.open(VISITED_PAGES);
   for (const path of ['/pos', ...SALE_STEPS]) await pages.put(location.origin + path, page.clone());
 }
 

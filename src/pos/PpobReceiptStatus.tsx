@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type PpobTransaction, posApi } from '#pos/posApi.ts';
+import { POS_KEYS, type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { splitSerial } from '#pos/ppobReceipt.ts';
 import { Button } from '#ui/Button.tsx';
 import { copyText } from '#ui/copyText.ts';
@@ -115,7 +115,7 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
     mutationFn: (id: string) => posApi.ppobRefund(id),
     onSuccess: ({ amount }, id) => {
       toast.success(t('tercatat', { n: formatRupiahTight(amount) }));
-      void queryClient.invalidateQueries({ queryKey: ['pos-order-ppob', id] });
+      void queryClient.invalidateQueries({ queryKey: [...POS_KEYS.soldPpob, id] });
     },
     onError: (failure) => toast.error(failureText(failure, t('gagalMencatat'))),
     // Until the new state is read, the button would ask for the money again.

@@ -105,6 +105,7 @@ export const POS_KEYS = {
   delivery: ['pos', 'delivery'],
   heldBills: ['held-bills'],
   ppobCatalog: ['ppob-pos-catalog'],
+  soldPpob: ['pos-order-ppob'],
 };
 
 export const posApi = {

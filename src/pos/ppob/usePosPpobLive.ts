@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
+import { POS_KEYS, type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { isPpobFinal } from '#pos/ppobReceipt.ts';
 
 const POLL_EVERY_MS = 3000;
@@ -10,7 +10,7 @@ export const ppobOf = (order?: PosOrder) => order?.items?.find((item) => item.pp
 /** The state of a sale's digital product, read again until the supplier has answered. */
 export function usePosPpobLive(orderId: string | undefined, first: PpobTransaction | null | undefined) {
   const { data: order, refetch } = useQuery({
-    queryKey: ['pos-order-ppob', orderId],
+    queryKey: [...POS_KEYS.soldPpob, orderId],
     queryFn: () => posApi.getOrder(orderId!),
     enabled: Boolean(orderId && first && !isPpobFinal(first)),
     staleTime: 0,

@@ -13,7 +13,7 @@ import { OnboardingChecklistCard } from '#reports/dashboard/OnboardingChecklistC
 import { RecentSalesCard } from '#reports/dashboard/RecentSalesCard.tsx';
 import { TodayFigures } from '#reports/dashboard/TodayFigures.tsx';
 import { TrendCard } from '#reports/dashboard/TrendCard.tsx';
-import { useDashboard } from '#reports/dashboard/useDashboard.ts';
+import { DASHBOARD_KEY, useDashboard } from '#reports/dashboard/useDashboard.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
@@ -31,7 +31,7 @@ export default function DashboardPage() {
   useEffect(() => {
     // Left open over night, it would show yesterday's takings as today's.
     if (shownDay.current && shownDay.current !== today)
-      void queryClient.invalidateQueries({ queryKey: ['dashboard'] });
+      void queryClient.invalidateQueries({ queryKey: DASHBOARD_KEY });
     shownDay.current = today;
   }, [today, queryClient]);
 

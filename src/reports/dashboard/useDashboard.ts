@@ -3,9 +3,11 @@ import { stockApi } from '#inventory/stocks.ts';
 import { dashboardApi, type Figures, fetchAndCache } from '#reports/dashboard/dashboard.ts';
 import { ordersApi } from '#sales/orders.ts';
 
+export const DASHBOARD_KEY = ['dashboard'];
+
 function useFigures<T>(name: string, read: () => Promise<T>) {
   const queryClient = useQueryClient();
-  const queryKey = ['dashboard', name];
+  const queryKey = [...DASHBOARD_KEY, name];
   // Fresh figures that were read meanwhile stay.
   const replaceCopy = (late: Figures<T>) =>
     queryClient.setQueryData<Figures<T>>(queryKey, (shown) => (shown?.at === undefined ? shown : late));

@@ -93,6 +93,7 @@ export function KasEntryForm({
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { accounts, isError } = useKas();
+  /** What the next entry takes over from the one before it. */
   const [last, setLast] = useState({ category, date: '' });
   const [typed, setTyped, kept] = usePageEntries(entry ? undefined : `new-kas-${type}`, () =>
     entry ? kasEntryOf(entry) : NOTHING_TYPED,

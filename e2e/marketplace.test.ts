@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { sellerBalance } from '../backend/books/marketplace.ts';
-import type { Fields } from '../backend/database.ts';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const marketOf = ({ db }: Backend) => db.table('marketplaces').all()[0]!.id;
 const records = (backend: Backend, kind: string) => backend.db.table(kind, marketOf(backend));
@@ -16,35 +16,15 @@ const picture = {
   buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'),
 };
 
-/** What buyers and sellers do, who have screens of their own elsewhere. */
-function elsewhere(page: Page, request: string, body: Fields = {}): Promise<Fields> {
-  return page.evaluate(
-    async ([method, path, content]) => {
-      const answer = await fetch(`/api/v1${path}`, {
-        method,
-        headers: {
-          'Content-Type': 'application/json',
-          Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
-        },
-        body: content,
-      });
-      const { message, data } = await answer.json();
-      if (!answer.ok) throw new Error(message);
-      return data;
-    },
-    [...request.split(' '), JSON.stringify(body)],
-  );
-}
-
 /** Somebody has ordered two pieces of 95,000 and sent the money. */
 async function buy(page: Page, { db }: Backend) {
   const store = db.table('stores').find(({ name }) => name === 'Dapur Bu Yanti')!;
   const product = db.table('products', store.id).find(({ price }) => price === 95_000)!;
-  const group = await elsewhere(page, 'POST /dev/marketplace/orders', {
+  const group = await askBackend(page, 'POST /dev/marketplace/orders', {
     buyer: { name: 'Bu Ratna', email: 'ratna@contoh.test' },
     items: [{ storeId: store.id, productId: product.id, qty: 2 }],
   });
-  await elsewhere(page, `PUT /dev/marketplace/orders/${group.id}/pay`, {
+  await askBackend(page, `PUT /dev/marketplace/orders/${group.id}/pay`, {
     proofImageUrl: '/files/qris-contoh',
   });
   return { id: group.id, number: group.groupNumber, orderId: group.orders[0].id, storeId: store.id };
@@ -52,7 +32,7 @@ async function buy(page: Page, { db }: Backend) {
 
 async function deliver(page: Page, backend: Backend, orderId: string): Promise<void> {
   for (const status of ['shipped', 'delivered'])
-    await elsewhere(page, `PUT /marketplace/${marketOf(backend)}/admin/orders/orders/${orderId}/status`, {
+    await askBackend(page, `PUT /marketplace/${marketOf(backend)}/admin/orders/orders/${orderId}/status`, {
       status,
     });
 }
@@ -80,7 +60,7 @@ journey('an order is paid, confirmed, delivered and paid out', async ({ openApp,
   await page.getByText('Bu Ratna').click();
   await page.getByRole('dialog').getByText('Selesai', { exact: true }).waitFor();
 
-  await elsewhere(page, 'POST /dev/marketplace/withdrawals', {
+  await askBackend(page, 'POST /dev/marketplace/withdrawals', {
     storeId: order.storeId,
     amount: 180_000,
     bankName: 'BCA',
@@ -143,12 +123,12 @@ journey(
   async ({ openApp, backend }) => {
     const phone = await openApp('/madmin/dispute', { as: 'owner' });
     const order = await buy(phone, backend);
-    await elsewhere(
+    await askBackend(
       phone,
       `PUT /marketplace/${marketOf(backend)}/admin/orders/groups/${order.id}/confirm-payment`,
     );
     await deliver(phone, backend, order.orderId);
-    const { id } = await elsewhere(phone, 'POST /dev/marketplace/disputes', {
+    const { id } = await askBackend(phone, 'POST /dev/marketplace/disputes', {
       orderId: order.orderId,
       reason: 'Barang kurang',
       description: 'Pesan dua, yang datang satu.',

@@ -9,6 +9,7 @@ import { signIn as asUser } from '../backend/testing/asking.ts';
 import { field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -204,10 +205,7 @@ journey(
     const page = await openApp('/sa/kalpay/pengaturan', { as: 'platformOwner', width: 1280 });
     await field(page, 'BNI').first().fill('5.000');
     const settings = backend.db.table('platformSettings');
-    const now = await page.evaluate(async () => {
-      const headers = { authorization: `Bearer ${localStorage.getItem('accessToken')}` };
-      return (await (await fetch('/api/v1/platform/kalpay/settings', { headers })).json()).data;
-    });
+    const now = await askBackend(page, 'GET /platform/kalpay/settings');
     settings.insert({ ...now, id: 'kalpay', enabled: false });
     await press(page, 'Simpan Pengaturan');
     await page.getByText('Pengaturan tersimpan').waitFor();

@@ -4,6 +4,7 @@ import type { Backend } from '../backend/server.ts';
 import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -22,21 +23,12 @@ function books({ db }: Backend, productId: string, customerId: string) {
 async function placeOrder(page: Page, { db }: Backend, fields: object = {}) {
   const product = db.table('products', SHOP).find((one) => one.stocks && !one.hasVariants)!;
   const customer = db.table('customers', SHOP).all()[0]!;
-  const order = await page.evaluate(
-    async (body) => {
-      const answer = await fetch('/api/v1/dev/online-orders', {
-        method: 'POST',
-        headers: {
-          'Content-Type': 'application/json',
-          Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
-        },
-        body: JSON.stringify(body),
-      });
-      return (await answer.json()).data as { id: string; code: string; total: number };
-    },
-    { customerId: customer.id, items: [{ productId: product.id, qty: 2 }], ...fields },
-  );
-  return { ...order, productId: product.id, customerId: customer.id };
+  const { id, code, total } = await askBackend(page, 'POST /dev/online-orders', {
+    customerId: customer.id,
+    items: [{ productId: product.id, qty: 2 }],
+    ...fields,
+  });
+  return { id, code, total, productId: product.id, customerId: customer.id };
 }
 
 journey(

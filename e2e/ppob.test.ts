@@ -1,9 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import type { Fields } from '../backend/database.ts';
 import type { Backend } from '../backend/server.ts';
 import { button, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -92,19 +94,10 @@ journey('an uncertain purchase is held, and the shop hears what came of it', asy
   const owner = await openApp('/orders', { as: 'owner' });
   await owner.getByText('PPOB diproses').waitFor();
   const desk = await openApp('/dashboard', { as: 'operator' });
-  await desk.evaluate(async () => {
-    const ask = async (path: string, body?: object) => {
-      const headers = {
-        authorization: `Bearer ${localStorage.getItem('accessToken')}`,
-        'content-type': 'application/json',
-      };
-      const options = body ? { method: 'POST', body: JSON.stringify(body), headers } : { headers };
-      return (await fetch(`/api/v1/ppob/transactions/${path}`, options)).json();
-    };
-    const { transactions } = (await ask('stuck')).data;
-    const { id } = transactions.find((one: { destination: string }) => one.destination === '12345678988');
-    await ask(`${id}/resolve`, { outcome: 'failed', note: 'Tidak sampai' });
-  });
+  const { transactions } = await askBackend(desk, 'GET /ppob/transactions/stuck');
+  const { id } = transactions.find((one: Fields) => one.destination === '12345678988');
+  const outcome = { outcome: 'failed', note: 'Tidak sampai' };
+  await askBackend(desk, `POST /ppob/transactions/${id}/resolve`, outcome);
   // The buyer is owed money: the list says so, and the notice leads to the sale.
   await reload(owner);
   await owner.getByText('PPOB gagal').waitFor();

@@ -5,6 +5,7 @@ import { signIn } from '../backend/testing/asking.ts';
 import { comeBack } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const digits = (text: string | null) => Number((text ?? '').replace(/\D/g, ''));
 
@@ -22,26 +23,10 @@ const line = async (page: Page, label: string) =>
 
 /** Three pieces of one product are sold at the counter, and one is brought back. */
 async function sellAndReturn(page: Page, productId: string, price: number) {
-  await page.evaluate(
-    async ({ productId, price }) => {
-      const post = async (path: string, body: object) => {
-        const answer = await fetch(`/api/v1${path}`, {
-          method: 'POST',
-          headers: {
-            'Content-Type': 'application/json',
-            Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
-          },
-          body: JSON.stringify(body),
-        });
-        if (!answer.ok) throw new Error(await answer.text());
-        return (await answer.json()).data;
-      };
-      const items = [{ productId, name: 'x', price, qty: 3 }];
-      const order = await post('/orders', { items, payment: 'cash', amountPaid: price * 3 });
-      await post('/returns', { transactionId: order.id, items: [{ productId, qty: 1, price }] });
-    },
-    { productId, price },
-  );
+  const items = [{ productId, name: 'x', price, qty: 3 }];
+  const sale = { items, payment: 'cash', amountPaid: price * 3 };
+  const { id: transactionId } = await askBackend(page, 'POST /orders', sale);
+  await askBackend(page, 'POST /returns', { transactionId, items: [{ productId, qty: 1, price }] });
 }
 
 journey(

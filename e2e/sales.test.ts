@@ -5,6 +5,7 @@ import type { Backend } from '../backend/server.ts';
 import { comeBack, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const STORE = 'toko-berkah';
 
@@ -25,25 +26,12 @@ function books({ db }: Backend, productId?: string) {
 /** A sale of some pieces of one product, made at the counter. */
 async function sell(page: Page, { db }: Backend, qty: number) {
   const product = db.table('products', STORE).find((one) => one.stocks && !one.hasVariants)!;
-  const order = await page.evaluate(
-    async (body) => {
-      const answer = await fetch('/api/v1/orders', {
-        method: 'POST',
-        headers: {
-          'Content-Type': 'application/json',
-          Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
-        },
-        body: JSON.stringify(body),
-      });
-      return (await answer.json()).data as { id: string; code: string };
-    },
-    {
-      items: [{ productId: product.id, name: product.name, price: product.price, qty }],
-      payment: 'cash',
-      amountPaid: product.price * qty,
-    },
-  );
-  return { ...order, product };
+  const { id, code } = await askBackend(page, 'POST /orders', {
+    items: [{ productId: product.id, name: product.name, price: product.price, qty }],
+    payment: 'cash',
+    amountPaid: product.price * qty,
+  });
+  return { id, code, product };
 }
 
 journey('one of three pieces comes back, once, though the answer was lost', async ({ openApp, backend }) => {

@@ -1,4 +1,5 @@
 import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
+import type { Fields } from '../backend/database.ts';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 import { untilLive } from './pages.ts';
 
@@ -96,17 +97,42 @@ export async function addAccount(page: Page, email: string) {
   await page.waitForURL('**/dashboard');
 }
 
+/**
+ * Asks the backend in the name of the device's user, for what is done on a screen that is not tried, or by people
+ * who have none here: `askBackend(page, 'POST /orders', order)`.
+ */
+export function askBackend(page: Page, request: string, body?: object): Promise<Fields> {
+  return page.evaluate(
+    async ([method, path, content]) => {
+      const answer = await fetch(`/api/v1${path}`, {
+        method,
+        headers: {
+          'Content-Type': 'application/json',
+          Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
+        },
+        body: content,
+      });
+      const { message, data } = await answer.json();
+      if (!answer.ok) throw new Error(message);
+      return data;
+    },
+    [...request.split(' '), body && JSON.stringify(body)],
+  );
+}
+
 /** An operator enters the demo shop, at the given screen. */
 export async function visitStore(page: Page, path: string): Promise<void> {
-  await page.evaluate(async () => {
-    const answer = await fetch('/api/v1/platform/stores/toko-berkah/impersonate', {
-      method: 'POST',
-      headers: { authorization: `Bearer ${localStorage.getItem('accessToken')}` },
-    });
-    const { accessToken, refreshToken } = (await answer.json()).data;
-    localStorage.setItem('accessToken', accessToken);
-    localStorage.setItem('refreshToken', refreshToken);
-  });
+  const { accessToken, refreshToken } = await askBackend(
+    page,
+    'POST /platform/stores/toko-berkah/impersonate',
+  );
+  await page.evaluate(
+    (pair) => {
+      localStorage.setItem('accessToken', pair.accessToken);
+      localStorage.setItem('refreshToken', pair.refreshToken);
+    },
+    { accessToken, refreshToken },
+  );
   await page.goto(path);
   await page.getByText('masuk sebagai Toko Berkah').waitFor();
 }

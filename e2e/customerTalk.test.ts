@@ -99,7 +99,6 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   const page = await openApp('/product-reviews', { as: 'owner' });
   await press(page, /Kemasan|Rina Wulandari/);
   await press(page, 'Balas');
-  await page.getByRole('dialog').last().getByRole('textbox').fill('Halo kak Rina.');
   await press(page, /Minta maaf/);
   backend.faults.add({ kind: 'error', path: '/reviews', method: 'PUT', times: 1 });
   await press(page, 'Kirim Balasan');
@@ -107,7 +106,7 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   await press(page, 'Kirim Balasan');
   await page.getByText('Balasan dikirim').waitFor();
   const answered = table('reviews').find((review) => review.buyerName === 'Rina Wulandari')!;
-  expect(answered.replyText).toMatch(/^Halo kak Rina. Mohon maaf/);
+  expect(answered.replyText).toMatch(/^Mohon maaf/);
 
   await goTo(page, '/online-broadcast');
   await page.getByRole('textbox', { name: 'Judul' }).fill(' Promo Akhir Pekan ');

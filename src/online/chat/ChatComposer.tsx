@@ -1,6 +1,5 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { withPhrase } from '#online/withPhrase.ts';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 
@@ -40,6 +39,11 @@ export function ChatComposer({ text, onChange, onSend }: ChatComposerProps) {
     if (!isEmpty) onSend(text);
   }
 
+  /** Takes the place of another phrase, and of nothing that was typed. */
+  function addPhrase(phrase: string) {
+    onChange(isEmpty || phrases.includes(text) ? phrase : `${text.trimEnd()} ${phrase}`);
+  }
+
   function onKeyDown(event: KeyboardEvent) {
     // Enter may also choose a word that the keyboard suggests.
     if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
@@ -55,7 +59,7 @@ export function ChatComposer({ text, onChange, onSend }: ChatComposerProps) {
             key={phrase}
             type="button"
             onMouseDown={keepTyping}
-            onClick={() => onChange(withPhrase(text, phrase, phrases))}
+            onClick={() => addPhrase(phrase)}
             className="relative h-9 shrink-0 rounded-full border border-line px-3 text-small text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0 hover:bg-surface-muted"
           >
             {phrase}

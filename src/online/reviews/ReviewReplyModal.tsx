@@ -1,7 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Review } from '#online/reviews/reviews.ts';
 import { StarRating } from '#online/reviews/StarRating.tsx';
-import { withPhrase } from '#online/withPhrase.ts';
 import { Button } from '#ui/Button.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
@@ -65,7 +64,6 @@ export function ReviewReplyModal({ review, onSubmit, onClose }: ReviewReplyModal
     () => ({ text: review.replyText ?? '' }),
   );
   const write = (reply: string) => setForm({ text: reply });
-  const phrases = TEMPLATES.map((template) => t(template.text));
   return (
     <FormDialog
       title={t(review.replyText ? 'edit' : 'balas')}
@@ -94,13 +92,9 @@ export function ReviewReplyModal({ review, onSubmit, onClose }: ReviewReplyModal
       <div>
         <p className="mb-2 text-small text-ink-soft">{t('saran')}</p>
         <div className="flex flex-wrap gap-2">
-          {TEMPLATES.map(({ label }, at) => (
-            <Button
-              key={label}
-              small
-              onClick={() => write(withPhrase(text, phrases[at]!, phrases).slice(0, LONGEST))}
-            >
-              {t(label)}
+          {TEMPLATES.map((template) => (
+            <Button key={template.label} small onClick={() => write(t(template.text))}>
+              {t(template.label)}
             </Button>
           ))}
         </div>

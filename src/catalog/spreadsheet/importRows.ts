@@ -2,6 +2,7 @@ import { apiFetch, apiSend } from '#core/api.ts';
 import { pullSheet } from '#offline/pullSheet.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { underKey } from '#offline/underKey.ts';
+import { askBeforeUnload } from '#ui/forms/useUnloadQuestion.ts';
 
 /** A product as a row of a spreadsheet. What a row leaves out stays as it is. */
 export interface ProductImportRow {
@@ -96,17 +97,22 @@ export async function importInParts(
   onProgress: (done: number) => void = () => {},
 ): Promise<ImportOutcome> {
   const summary = { ...NOTHING };
-  for (let done = 0; done < rows.length; done += ROWS_AT_ONCE) {
-    onProgress(done);
-    try {
+  // The rows that are still to go are on this page only, also once another screen is shown.
+  const endQuestion = askBeforeUnload(() => true);
+  let done = 0;
+  try {
+    for (; done < rows.length; done += ROWS_AT_ONCE) {
+      onProgress(done);
       const part = await productRowsApi.importProducts(rows.slice(done, done + ROWS_AT_ONCE));
       for (const field of Object.keys(NOTHING) as (keyof ImportSummary)[]) {
         if (field === 'errors') summary.errors = [...summary.errors, ...(part.errors ?? [])];
         else summary[field] += part[field] ?? 0;
       }
-    } catch (failure) {
-      return { summary, left: rows.slice(done), failure };
     }
+    return { summary, left: [] };
+  } catch (failure) {
+    return { summary, left: rows.slice(done), failure };
+  } finally {
+    endQuestion();
   }
-  return { summary, left: [] };
 }

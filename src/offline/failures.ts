@@ -24,9 +24,10 @@ export async function orInDoubt<T>(write: Promise<T>): Promise<T> {
 }
 
 export const NO_ANSWER = new NoAnswer().message;
+export const BROKE_DOWN = 'Server sedang bermasalah';
 
 /** Why a write still waits, as a shopkeeper reads it: browsers word a lost network in their own way. */
 export function reasonOf(failure: unknown): string {
-  if (isBreakdown(failure)) return `${NO_ANSWER}: ${(failure as ApiError).message}`;
+  if (isBreakdown(failure)) return BROKE_DOWN;
   return isRefusal(failure) ? (failure as ApiError).message : NO_ANSWER;
 }

@@ -107,7 +107,7 @@ export function BannersScreen({
       {
         inputOf: (banner) => finished(bannerValues(banner)),
         together: [
-          ['mode', 'imageUrl', 'photo'],
+          ['mode', 'imageUrl', 'imageFile'],
           ['linkType', 'linkUrl'],
         ],
       },

@@ -27,7 +27,7 @@ test('a banner of words gives up its picture, and a picture its words', () => {
   });
   expect(bannerBody(finished({ ...values, linkUrl: ' https://toko.test ' })).link).toBe('https://toko.test');
   expect(
-    finished({ ...values, photo: { name: 'promo.png', lastModified: 0, url: 'data:,x' } }).photo,
+    finished({ ...values, imageFile: { name: 'promo.png', lastModified: 0, url: 'data:,x' } }).imageFile,
   ).toBeUndefined();
   expect(bannerBody(finished({ ...values, mode: 'image' }))).toMatchObject({
     imageUrl: '/files/lama',

@@ -34,7 +34,7 @@ export interface BannerFormValues {
   subtitle: string;
   imageUrl: string | null;
   /** A new picture. */
-  photo?: NewPhoto;
+  imageFile?: NewPhoto;
   theme: string;
   textAlign: TextAlign;
   ctaText: string;
@@ -61,7 +61,7 @@ export const bannerValues = (banner?: Banner): BannerFormValues => ({
 export function finished(values: BannerFormValues): BannerFormValues {
   const trimmed = { ...values, title: values.title.trim(), linkUrl: values.linkUrl.trim() };
   return values.mode === 'template'
-    ? { ...trimmed, ctaText: values.ctaText.trim(), imageUrl: null, photo: undefined }
+    ? { ...trimmed, ctaText: values.ctaText.trim(), imageUrl: null, imageFile: undefined }
     : { ...trimmed, subtitle: '', ctaText: '' };
 }
 
@@ -120,8 +120,8 @@ export function bannersApi(path: string) {
     update,
     /** A new banner, or the one with this id, as the form has it. */
     async save(values: BannerFormValues, id?: string): Promise<unknown> {
-      if (!values.photo) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
-      const body = bannerForm(values, await fileOf(values.photo));
+      if (!values.imageFile) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
+      const body = bannerForm(values, await fileOf(values.imageFile));
       return id ? apiUpload('PUT', pathOf(id), body) : uploadOnce(path, body);
     },
     reorder: (items: RowPlace[]) => apiSend('PUT', `${path}/reorder`, { items }),

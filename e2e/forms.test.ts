@@ -101,9 +101,6 @@ journey(
     await button(page, 'Menyimpan…').waitFor();
     await page.keyboard.type('0');
     expect(await price.inputValue()).toBe('2.100');
-    // The save may still fail.
-    await page.getByRole('link', { name: 'Dashboard' }).first().click();
-    await press(page, 'Lanjut mengisi');
     answerNow();
     await page.getByText('Produk berhasil diperbarui').waitFor();
     expect(products.get(id)!.price).toBe(2100);

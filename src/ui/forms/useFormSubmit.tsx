@@ -122,8 +122,8 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
   return {
     saving,
     shown,
-    /** Whether leaving now would lose what the user has changed. A save that is under way may still fail. */
-    isChanged,
+    /** Whether leaving now would lose what the user has changed. Nobody could take back a save that is under way. */
+    isChanged: () => !saving && isChanged(),
     /** For a way out that is taken on purpose. */
     forget,
     form: { ref: form, noValidate: true, onSubmit, ...listeners },

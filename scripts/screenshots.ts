@@ -1,5 +1,5 @@
 /**
- * Takes pictures of screens at both widths: npx node scripts/screenshots.ts /pos /customers --as owner
+ * Takes pictures of screens at both widths: npm run screenshots -- /pos /customers --as owner
  * Options: --as cashier (PEOPLE in e2e/session.ts names all) or none, --port N or --base URL (a server that runs),
  * --width 390 or 1280, --phone (as the phone app), --full (the whole length of the page),
  * --click TEXT (first press what has this text; may be given several times), --wait MILLISECONDS.

@@ -10,6 +10,7 @@ import { fileURLToPath } from 'node:url';
 const project = join(dirname(fileURLToPath(import.meta.url)), '..');
 const modules = join(project, 'node_modules');
 const [command, ...options] = process.argv.slice(2);
+const parent = process.ppid;
 
 function stop(sentence) {
   console.error(`\n${sentence}`);
@@ -67,4 +68,6 @@ const child = spawn(node, [join(project, 'scripts', `${command}.ts`), ...options
 // The child gets the terminal's signals itself and ends in its own time; others are passed on.
 process.on('SIGINT', () => {});
 process.on('SIGTERM', () => child.kill('SIGTERM'));
+// A signal to npm ends only the shell between npm and this process.
+setInterval(() => process.ppid === parent || child.kill('SIGTERM'), 500);
 child.on('exit', (code) => process.exit(code ?? 1));

@@ -45,14 +45,7 @@ export function useVouchers() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: VOUCHERS_KEY,
-    params: ({ search, sort, filters, page, limit }): VoucherQuery => ({
-      search,
-      sort,
-      ...filters,
-      page,
-      limit,
-    }),
-    pages: (query) => readList(VOUCHERS, query, () => vouchersApi.list(query)),
+    pages: (query: VoucherQuery) => readList(VOUCHERS, query, () => vouchersApi.list(query)),
     filters: { kind: '', status: '' },
     step: 20,
   });

@@ -42,13 +42,6 @@ export function useSuppliers() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: SUPPLIERS_KEY,
-    params: ({ search, sort, filters, page, limit }): SupplierListParams => ({
-      search,
-      sort,
-      status: filters.status,
-      page,
-      limit,
-    }),
     pages: listSuppliers,
     filters: { status: '' },
     step: 20,

@@ -43,14 +43,7 @@ const BUNDLES: DeviceList<Bundle, BundleInput, BundleListParams> = {
 export function useBundles() {
   return usePagedList({
     key: BUNDLES_KEY,
-    params: ({ search, sort, filters, page, limit }): BundleListParams => ({
-      search,
-      sort,
-      ...filters,
-      page,
-      limit,
-    }),
-    pages: (params) => readList(BUNDLES, params, () => bundlesApi.list(params)),
+    pages: (params: BundleListParams) => readList(BUNDLES, params, () => bundlesApi.list(params)),
     filters: { status: '' },
   });
 }

@@ -25,7 +25,6 @@ const TEXTS = {
 export function useVariantTypes() {
   return usePagedList({
     key: VARIANT_TYPES_KEY,
-    params: ({ search, sort, page, limit }) => ({ search, sort, page, limit }),
     pages: variantsApi.list,
   });
 }

@@ -11,13 +11,6 @@ const listStock = ({ tab, ...params }: StockParams) =>
 export function useStocks() {
   const list = usePagedList({
     key: STOCKS_KEY,
-    params: ({ search, sort, filters, page, limit }): StockParams => ({
-      search,
-      sort,
-      ...filters,
-      page,
-      limit,
-    }),
     pages: listStock,
     filters: { tab: 'produk', lowStock: '' },
   });

@@ -22,7 +22,6 @@ const TEXTS = {
 export function useEmployees() {
   return usePagedList({
     key: EMPLOYEES_KEY,
-    params: ({ search, sort, filters, page, limit }) => ({ search, sort, ...filters, page, limit }),
     pages: employeesApi.list,
     filters: { status: '' },
   });

@@ -22,7 +22,6 @@ export function useRoles() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: ROLES_KEY,
-    params: ({ search, sort, page, limit }) => ({ search, sort, page, limit }),
     pages: rolesApi.list,
   });
   const writes = useRecordWrites({

@@ -12,7 +12,6 @@ import { TopbarSlotProvider, useTopbarSlots } from '#ui/TopbarSlots.tsx';
 function DiscountsPage({ answer }: { answer: Answer }) {
   const list = usePagedList({
     key: ['discounts', answer],
-    params: ({ search, sort, filters, page, limit }) => ({ search, sort, ...filters, page, limit }),
     pages: discountsApi(answer).list,
     filters: { status: '' },
   });

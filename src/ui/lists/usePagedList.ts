@@ -25,7 +25,10 @@ interface ListView<Filter extends string = string> {
 interface CommonOptions<Params, Filter extends string> {
   /** The query key; the request's parameters follow it. */
   key: readonly unknown[];
-  /** The request's parameters. Only a change of them sends a new request. */
+  /**
+   * The request's parameters; pages are asked for by all of the view unless told otherwise. Only a change of them
+   * sends a new request.
+   */
   params?: (view: ListView<Filter>) => Params;
   /** The first sort key. */
   sort?: string;
@@ -221,8 +224,10 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
 
   const { search, sort, filters, page, perPage, shown } = asked;
   const source = 'all' in options ? options : undefined;
-  const paramsOf = (part: { page: number; limit: number }) =>
-    options.params?.({ search, sort, filters, ...part }) as Params;
+  const paramsOf = (part: { page: number; limit: number }) => {
+    const usual = source ? undefined : { search, sort, ...filters, ...part };
+    return (options.params ? options.params({ search, sort, filters, ...part }) : usual) as Params;
+  };
   const keyOf = (params: Params) => (params === undefined ? key : [...key, params]);
   const shared = {
     placeholderData: keepPreviousData,

@@ -25,7 +25,9 @@ const find = (method: string, path: string) =>
 
 test('every endpoint of the backend is described once, under an id of its own', () => {
   const described = endpoints.map(({ method, path }) => `${method} ${path}`);
-  expect(described.toSorted()).toEqual([...new DemoCaller().endpoints].sort());
+  expect(described.toSorted(), 'each path has a line in backend/docs/groups.ts').toEqual(
+    [...new DemoCaller().endpoints].sort(),
+  );
   const ids = endpoints.map(({ id }) => id.replace(/[^a-z0-9]/g, ''));
   expect(new Set(ids).size).toBe(ids.length);
   expect(find('POST', '/auth/login').auth).toBe('Public');

@@ -11,9 +11,4 @@ export function useReturnFocus(open: boolean, overlay: RefObject<HTMLElement | n
       if (lost && before instanceof HTMLElement) before.focus({ preventScroll: true });
     };
   }, [open, overlay]);
-
-  // A press may take its own button away, as a next step does: the focus stays in the overlay.
-  useLayoutEffect(() => {
-    if (open && document.activeElement === document.body) overlay.current?.focus({ preventScroll: true });
-  });
 }

@@ -42,6 +42,7 @@ export function GroupPathCell({ row, place, save, paths }: ProductCellProps & { 
         const groups = typedGroups(text, row);
         return groups !== undefined && save({ id: row.id, body: groups });
       }}
+      className="text-small"
     />
   );
 }

@@ -70,7 +70,7 @@ function columnsOf(
       head: t('kategori'),
       sort: 'categoryPath',
       className: 'first:pl-3',
-      width: 'minmax(5.75rem, 0.6fr)',
+      width: 'minmax(11.75rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },

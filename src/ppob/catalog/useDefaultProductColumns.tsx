@@ -75,7 +75,7 @@ function columnsOf(
     },
     {
       head: t('kategori'),
-      width: 'minmax(6.25rem, 0.6fr)',
+      width: 'minmax(11.25rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },

@@ -35,7 +35,9 @@ const TEXTS = {
     tanpaJalurInfo: '— otomatis nonaktif dan tidak muncul di toko sampai jalurnya diisi.',
     cari: 'Cari produk, kode, atau SKU supplier…',
     bangun: 'Bangun dari Katalog',
+    bangunSingkat: 'Bangun',
     baru: 'Produk Baru',
+    baruSingkat: 'Baru',
     kosong:
       'Belum ada Produk Default. Pakai “Bangun dari Katalog” untuk membuatnya otomatis dari katalog supplier yang sudah ada.',
     nonaktif: 'nonaktif',
@@ -120,9 +122,14 @@ export default function PpobDefaultProductsPage() {
         sorts={Object.keys(DEFAULT_PRODUCTS_ORDER).map((value) => ({ value, label: t(`sort_${value}`) }))}
         tools={list.wide ? bulk : []}
         headTools={[
-          { label: t('bangun'), icon: 'solar:layers-linear', onClick: () => setDialog('bootstrap') },
+          {
+            label: t('bangun'),
+            word: t('bangunSingkat'),
+            icon: 'solar:layers-linear',
+            onClick: () => setDialog('bootstrap'),
+          },
         ]}
-        add={{ label: t('baru'), onClick: () => setDialog('new') }}
+        add={{ label: t('baru'), shortLabel: t('baruSingkat'), onClick: () => setDialog('new') }}
         summary={
           <>
             <p className="mt-2 text-small text-ink-soft md:mt-0">{t('penjelasan')}</p>

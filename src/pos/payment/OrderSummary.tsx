@@ -18,6 +18,8 @@ export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
   const [isOpen, setOpen] = useState(false);
   return (
     <div className="shrink-0 border-y border-line bg-surface-muted md:hidden">
+      {/* Messages cover this line for a while, and neither the amount above it nor the ways to pay below. */}
+      <style>{'@media (width < 48rem) { :root { --messages-top: 3.5rem } }'}</style>
       <button
         type="button"
         aria-expanded={isOpen}

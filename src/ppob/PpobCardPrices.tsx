@@ -13,7 +13,7 @@ export function PpobCardPrices({ product, save }: { product: PpobProduct; save: 
   const t = useT(TEXTS);
   const field = 'h-11 border-field bg-surface text-input';
   return (
-    <div className="grid grid-cols-[4fr_4fr_6fr] items-start gap-2 px-4 pb-3 text-caption text-ink-soft">
+    <div className="grid grid-cols-[8fr_9fr_12fr] items-start gap-1.5 px-4 pb-3 text-caption text-ink-soft">
       <div>
         {t('hargaBeli')}
         <p className="numeric flex h-11 items-center text-body text-ink">{formatRupiahTight(product.cost)}</p>

@@ -104,6 +104,9 @@ export function CapitalLedger({
                     {formatDate(entry.date, lang)}
                   </span>
                 </span>
+                <span className="numeric block text-caption text-ink-soft min-[640px]:hidden">
+                  {t('colKumulatif')} {formatRupiah(entry.sum)}
+                </span>
               </>
             ),
           },
@@ -123,7 +126,7 @@ export function CapitalLedger({
             value: ({ amount }) => amount,
             cell: ({ amount }) => <span className={color}>{formatRupiah(amount)}</span>,
           },
-          { head: t('colKumulatif'), kind: 'money', value: ({ sum }) => sum },
+          { head: t('colKumulatif'), kind: 'money', wide: 'tablet', value: ({ sum }) => sum },
         ]}
       />
       {total && entries.length > 0 && (

@@ -141,7 +141,7 @@ export default function TableManagementPage() {
                 action={{ label: t('tambah'), onClick: add }}
               />
             ) : (
-              <ul className="grid grid-cols-2 gap-3 md:grid-cols-4 xl:grid-cols-6">
+              <ul className="grid grid-cols-2 gap-3 md:grid-cols-3 lg:grid-cols-4 xl:grid-cols-6">
                 {tables.map((one) => (
                   <li key={one.id}>
                     <TableCard table={one} onTap={() => setOpened({ what: 'actions', table: one })} />

@@ -34,7 +34,7 @@ const TEXTS = {
 export function WelcomeStep({ storeName, onStart }: { storeName: string; onStart: () => void }) {
   const t = useT(TEXTS);
   return (
-    <div className="grid items-center gap-6 md:grid-cols-2">
+    <div className="grid items-center gap-6 lg:grid-cols-2">
       <div className="flex flex-col gap-5">
         <div className="flex items-center gap-3">
           <span className="flex size-12 shrink-0 items-center justify-center rounded-control bg-success-soft text-success">

@@ -1,8 +1,6 @@
 import type { RouteObject } from 'react-router';
 import { screen } from '#core/screens.ts';
 
-export const adminRoutes: RouteObject[] = [];
-
 export const openRoutes: RouteObject[] = [
   screen('/kurir', () => import('#courier/CourierAppPage.tsx')),
   screen('/kurir/invoice', () => import('#courier/CourierInvoicePage.tsx')),

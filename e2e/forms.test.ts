@@ -267,7 +267,12 @@ journey(
     await typeNew('Grosir Pagi');
     for (const next of ['Grosir Siang', 'Grosir Malam']) {
       const answerNow = backend.faults.add({ kind: 'held', path: '/suppliers', method: 'POST' });
-      await press(page, 'Simpan');
+      const saved = await name.inputValue();
+      await name.press('Enter');
+      await button(page, 'Menyimpan…').waitFor();
+      // Nobody would see that this isn't saved.
+      await page.keyboard.type('!');
+      expect(await name.inputValue()).toBe(saved);
       await press(page, 'Batal');
       await typeNew(next);
       // The second time the answer never comes.

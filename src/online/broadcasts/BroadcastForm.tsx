@@ -76,7 +76,7 @@ export function BroadcastForm({ onSend }: { onSend: (body: BroadcastInput) => Pr
 
   return (
     <ShownProblemProvider value={shown}>
-      <form {...form} inert={saving} className="[&_textarea]:resize-none">
+      <form {...form} className="[&_textarea]:resize-none">
         <FormCard title={t('kirimPengumuman')}>
           <CardNote>{t('keterangan')}</CardNote>
           <TextField

@@ -71,7 +71,7 @@ export function AdjustCreditForm({ title, onAdjust }: AdjustCreditFormProps) {
   });
 
   return (
-    <form {...form} inert={saving} className="flex flex-col gap-4 rounded-card border border-line p-4">
+    <form {...form} className="flex flex-col gap-4 rounded-card border border-line p-4">
       <h3 className="text-body font-semibold">{title ?? t('judul')}</h3>
       <RadioRow
         options={[

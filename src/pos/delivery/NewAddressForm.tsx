@@ -21,7 +21,7 @@ export function NewAddressForm({ address, center }: NewAddressFormProps) {
   const { entries, bind, saving } = address;
   const district = bind('district');
   return (
-    <div className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
+    <div inert={saving.busy} className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
       <RadioRow options={LABELS} {...bind('label')} />
       <TextField {...bind('recipientName')} label="Nama penerima" required />
       <TextField {...bind('phone')} label="No. HP penerima" type="tel" />

@@ -84,7 +84,6 @@ export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void })
     <ShownProblemProvider value={shown}>
       <form
         {...handlers}
-        inert={saving}
         className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5"
       >
         <TextField

@@ -120,8 +120,7 @@ function OpenForm<Result>({
       }
     >
       <ShownProblemProvider value={shown}>
-        {/* What is typed during a save would be lost with the form. */}
-        <form id={formId} {...form} inert={saving} className="flex flex-col gap-4">
+        <form id={formId} {...form} className="flex flex-col gap-4">
           {children}
         </form>
       </ShownProblemProvider>

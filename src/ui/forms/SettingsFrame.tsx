@@ -87,7 +87,8 @@ export function SettingsFrame<Key extends string>({
       />
       {save ? (
         <ShownProblemProvider value={shown}>
-          <form id={formId} {...form}>
+          {/* It stays after a save, with what was typed meanwhile. */}
+          <form id={formId} {...form} inert={false}>
             {children}
           </form>
         </ShownProblemProvider>

@@ -109,7 +109,8 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
     isChanged: () => !saving && isChanged(),
     /** For a way out that is taken on purpose. */
     forget,
-    form: { ref: form, noValidate: true, onSubmit, ...listeners },
+    /** It rests during a save: what is typed then would be lost. */
+    form: { ref: form, noValidate: true, inert: saving, onSubmit, ...listeners },
   };
 }
 

@@ -289,6 +289,28 @@ journey(
 );
 
 journey(
+  'who leaves a form while it is saved finds it again when the save is refused',
+  async ({ openApp, backend, expectErrors }) => {
+    const page = await openApp('/customers', { as: 'owner' });
+    const name = field(page, 'Nama');
+    await press(page, 'Tambah Pelanggan');
+    await name.fill('Bu Sri');
+    const { phone } = backend.db.table('customers', 'toko-berkah').all()[0]!;
+    await dialog(page).locator('input[type=tel]').fill(phone.replace('+62', ''));
+    expectErrors(/status of 409/);
+    const answerNow = backend.faults.add({ kind: 'held', path: '/customers', method: 'POST' });
+    await press(page, 'Simpan');
+    await button(page, 'Menyimpan…').waitFor();
+    await page.goBack({ waitUntil: 'commit' });
+    await dialog(page).waitFor({ state: 'detached' });
+    answerNow();
+    await page.getByText('Nomor HP sudah dipakai').waitFor();
+    await press(page, 'Tambah Pelanggan');
+    await expect.poll(() => name.inputValue()).toBe('Bu Sri');
+  },
+);
+
+journey(
   'after a refusal one types on in the same field of a dialog',
   async ({ openApp, backend, expectErrors }) => {
     const page = await openApp('/supplier', { as: 'owner' });

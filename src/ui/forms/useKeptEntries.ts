@@ -52,30 +52,28 @@ export function forgetKeptEntries(name: string): void {
   writeTabRecord(keyOf(name));
 }
 
-function keepEntries(name: string, typed: object): void {
+function keepEntries(name: string, entries: Kept): void {
   typedHere.add(name);
-  const isSent = wasSent(name);
-  writeTabRecord(keyOf(name), { typed, outletId: pageSession()?.outletId, isSent } satisfies Kept);
+  writeTabRecord(keyOf(name), entries);
 }
 
 /** Whether what comes back under this name may be recorded already. */
 export const wasSent = (name: string) => readKept(name)?.isSent;
 
-function noteSent(name: string, isSent: boolean): void {
-  const kept = readKept(name);
-  if (kept) writeTabRecord(keyOf(name), { ...kept, isSent });
-}
-
 /** Runs the save of what was typed under this name, and then forgets it: it must not come back. */
 export async function saveKept<Result>(name: string, save: () => Promise<Result>): Promise<Result> {
-  noteSent(name, true);
+  const typed = readKept(name);
+  const sent = typed && { ...typed, isSent: true };
+  if (sent) keepEntries(name, sent);
   try {
     const result = await save();
     // The user may have left the form meanwhile, and be typing the next record.
     if (wasSent(name)) forgetKeptEntries(name);
     return result;
   } catch (failure) {
-    if (!(failure instanceof InDoubt)) noteSent(name, false);
+    // Who has left it finds it again as it was.
+    const left = readKept(name) ?? sent;
+    if (left?.isSent) keepEntries(name, { ...left, isSent: failure instanceof InDoubt });
     throw failure;
   }
 }
@@ -142,8 +140,9 @@ export function useKeptEntries<Entries extends object>(
   }, []);
   useEffect(() => {
     if (!name || entries === untouched.current) return;
-    const changed = changedFields(entries, untouched.current, isDeep) as object;
-    if (Object.keys(changed).length > 0) return keepEntries(name, changed);
+    const typed = changedFields(entries, untouched.current, isDeep) as object;
+    if (Object.keys(typed).length > 0)
+      return keepEntries(name, { typed, outletId: pageSession()?.outletId, isSent: wasSent(name) });
     // What was typed and taken back is nothing to come back to.
     forgetKeptEntries(name);
     setRestored(false);

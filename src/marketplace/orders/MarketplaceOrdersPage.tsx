@@ -81,7 +81,7 @@ export default function MarketplaceOrdersPage() {
   const shown = list.rows.find(({ id }) => id === detail.id) ?? detail.row;
 
   const of = (status: string) => loaded?.filter(({ paymentStatus }) => paymentStatus === status) ?? [];
-  const note = loaded && t('dariYangDimuat', { n: formatNumber(loaded.length) });
+  const note = t('dariYangDimuat', { n: loaded ? formatNumber(loaded.length) : '–' });
   const revenue = of('paid').reduce((sum, { totalAmount }) => sum + totalAmount, 0);
 
   const number = ({ groupNumber }: MarketplaceOrderGroup) => <span className="font-mono">{groupNumber}</span>;

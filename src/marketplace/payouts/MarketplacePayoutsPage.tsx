@@ -136,7 +136,7 @@ export default function MarketplacePayoutsPage() {
 
   const figures = (name: 'pending' | 'processing' | 'completed', counted: 'requests' | 'disbursements') => ({
     value: answer && formatRupiah(answer.stats?.[`${name}Total`] ?? 0),
-    note: answer && t(counted, { n: formatNumber(answer.stats?.[`${name}Count`] ?? 0) }),
+    note: t(counted, { n: answer ? formatNumber(answer.stats?.[`${name}Count`] ?? 0) : '–' }),
   });
   const account = ({ accountNo = '' }: MarketplaceWithdrawal) => `···${accountNo.slice(-4)}`;
   const statusText = (status: PayoutStatus) => t(`st_${status in LOOKS ? status : 'rejected'}`);

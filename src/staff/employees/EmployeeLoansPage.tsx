@@ -178,13 +178,7 @@ function NewEntry({ employeeId }: { employeeId: string }) {
   const { saving, form } = useFormSubmit({
     kept,
     onSave: () => create.mutateAsync({ ...entry, employeeId, notes: entry.notes.trim() || undefined }),
-    // What was typed meanwhile belongs to the next entry.
-    onSaved: () =>
-      setEntry((now) => ({
-        type: now.type,
-        amount: now.amount === entry.amount ? 0 : now.amount,
-        notes: now.notes === entry.notes ? '' : now.notes,
-      })),
+    onSaved: () => set({ amount: 0, notes: '' }),
   });
 
   return (

@@ -93,7 +93,7 @@ export function NewRowsPanel({ entry, master, known }: NewRowsPanelProps) {
       </div>
       <div className="hidden md:block">
         <div className="flex flex-wrap items-center gap-2 px-4 py-2">
-          <div className="min-w-0 flex-1">
+          <div className="min-w-56 flex-1">
             <h2 className="text-body font-semibold">{t('judul')}</h2>
             <p className="text-small text-ink-soft">{t('petunjuk')}</p>
           </div>

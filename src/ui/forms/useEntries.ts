@@ -7,12 +7,14 @@ const ENTRIES =
 function entriesIn(form: HTMLElement): string {
   const parts = [...form.querySelectorAll(ENTRIES)].filter((part) => !part.closest('[data-saved]'));
   const values = parts.map((part) => {
-    if (part instanceof HTMLInputElement && /checkbox|radio/.test(part.type)) return part.checked;
+    // A list of them may come late: only what is ticked counts, by its label.
+    if (part instanceof HTMLInputElement && /checkbox|radio/.test(part.type))
+      return part.checked && part.labels?.[0]?.textContent;
     if (part.matches('input, select, textarea')) return (part as HTMLInputElement).value;
     const state = ['aria-checked', 'aria-pressed', 'src'].map((name) => part.getAttribute(name));
     return state.find((value) => value !== null) ?? part.textContent;
   });
-  return values.join('\n');
+  return values.filter((value) => value !== false).join('\n');
 }
 
 /**

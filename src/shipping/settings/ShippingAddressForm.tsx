@@ -79,7 +79,7 @@ export function ShippingAddressForm({
 }: ShippingAddressFormProps) {
   const t = useT(TEXTS);
   const known = addressEntries(stored);
-  const { form: address, edits, set, changed, forget } = useEdits(known);
+  const { form: address, edits, set, changed, forget } = useEdits(known, 'shipping-address');
   const { destination } = address;
   /** The district that the point was last picked for. */
   const [pickedFor, setPickedFor] = useState<string>();

@@ -111,7 +111,7 @@ export function PartnerApplicationForm({ onSend }: PartnerApplicationFormProps) 
           {submit.saving ? 'Mengirim…' : 'Ajukan Jadi Mitra'}
         </Button>
       </form>
-      <LeaveGuard isChanged={submit.isChanged} />
+      <LeaveGuard isChanged={submit.isChanged} saving={submit.saving} />
     </ShownProblemProvider>
   );
 }

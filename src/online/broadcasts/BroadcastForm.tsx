@@ -116,7 +116,7 @@ export function BroadcastForm({ onSend }: { onSend: (body: BroadcastInput) => Pr
           </Button>
         </FormCard>
       </form>
-      <LeaveGuard isChanged={isChanged} />
+      <LeaveGuard isChanged={isChanged} saving={saving} />
     </ShownProblemProvider>
   );
 }

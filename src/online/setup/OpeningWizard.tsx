@@ -176,7 +176,7 @@ export function OpeningWizard({ draft, change, profile, hasShop, address }: Open
           </ShownProblemProvider>
         )}
       </div>
-      <LeaveGuard isChanged={() => !submit.saving && Object.keys(draft).length > 1} />
+      <LeaveGuard isChanged={() => Object.keys(draft).length > 1} saving={submit.saving} />
     </div>
   );
 }

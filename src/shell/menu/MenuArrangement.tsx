@@ -135,7 +135,7 @@ export function MenuArrangement() {
         <LoadingState rows={8} />
       )}
 
-      <LeaveGuard isChanged={() => menu.isChanged && !saving} />
+      <LeaveGuard isChanged={() => menu.isChanged} saving={saving} />
     </div>
   );
 }

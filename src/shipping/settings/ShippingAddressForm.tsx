@@ -182,7 +182,7 @@ export function ShippingAddressForm({
           {t(submit.saving ? 'menyimpan' : 'simpan')}
         </Button>
       </form>
-      <LeaveGuard isChanged={() => !submit.saving && changed().length > 0} />
+      <LeaveGuard isChanged={() => changed().length > 0} saving={submit.saving} />
     </ShownProblemProvider>
   );
 }

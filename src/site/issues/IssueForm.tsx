@@ -129,7 +129,7 @@ export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void })
           {sendButton}
         </div>
       </form>
-      <LeaveGuard isChanged={isChanged} />
+      <LeaveGuard isChanged={isChanged} saving={saving} />
     </ShownProblemProvider>
   );
 }

@@ -82,7 +82,7 @@ function OpenForm<Result>({
   useUnloadQuestion(isChanged);
 
   function leave() {
-    if (keepsEntries || !isChanged()) return onClose();
+    if (keepsEntries || saving || !isChanged()) return onClose();
     // A second step back closes the question alone.
     if (!isAsking) setAsking(true);
     return 'stays';

@@ -5,12 +5,19 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 
 const LeaveDialog = lazyPart(async () => (await import('#ui/forms/LeaveDialog.tsx')).LeaveDialog);
 
+interface LeaveGuardProps {
+  isChanged: () => boolean;
+  /** Other pages are then open without a question: nobody can take back a save that is under way. */
+  saving?: boolean;
+}
+
 /** Asks before a page is left whose entries were changed: by Back, a menu link, the arrow above or a reload. */
-export function LeaveGuard({ isChanged }: { isChanged: () => boolean }) {
+export function LeaveGuard({ isChanged, saving }: LeaveGuardProps) {
   const here = useLocation();
   const navigate = useNavigate();
   const leaving = useBlocker(
-    ({ currentLocation, nextLocation }) => currentLocation.pathname !== nextLocation.pathname && isChanged(),
+    ({ currentLocation, nextLocation }) =>
+      currentLocation.pathname !== nextLocation.pathname && !saving && isChanged(),
   );
   // Loaded ahead: without the dialog the page could not be left.
   useEffect(LeaveDialog.preloadLater, []);

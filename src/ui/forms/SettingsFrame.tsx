@@ -81,9 +81,8 @@ export function SettingsFrame<Key extends string>({
       {save && <TopbarActions>{button}</TopbarActions>}
       {tabs.length > 0 && <TabRow tabs={tabs} tab={tab} onTab={onTab} />}
       <LeaveGuard
-        isChanged={() =>
-          hasEntries || (!saving && Boolean(save?.isChanged || tabs.some((one) => one.isChanged)))
-        }
+        saving={saving && !hasEntries}
+        isChanged={() => hasEntries || Boolean(save?.isChanged || tabs.some((one) => one.isChanged))}
       />
       {save ? (
         <ShownProblemProvider value={shown}>

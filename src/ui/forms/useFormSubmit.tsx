@@ -105,8 +105,8 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
   return {
     saving,
     shown,
-    /** Whether leaving now would lose what the user has changed. Nobody could take back a save that is under way. */
-    isChanged: () => !saving && isChanged(),
+    /** Whether leaving now would lose what the user has changed. */
+    isChanged,
     /** For a way out that is taken on purpose. */
     forget,
     /** It rests during a save: what is typed then would be lost. */

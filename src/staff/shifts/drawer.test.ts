@@ -55,6 +55,7 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     move(-12_000, { category: 'refund_penjualan', reference: 'sale of yesterday' }),
     move(-13_000, { category: 'refund_penjualan', reference: 'night' }),
     move(-14_000, { category: 'refund_penjualan', reference: 'on credit' }),
+    move(-18_000, { category: 'refund_penjualan', reference: 'balance' }),
     move(-15_000, { paidAt: '2027-01-31' }),
     move(-17_000, { paidAt: '2027-01-30' }),
     move(-16_000, { outletId: 'kios' }),
@@ -68,6 +69,7 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     sale('down payment', 'cash'),
     sale('qris', 'qris'),
     sale('on credit', 'kredit'),
+    sale('balance', 'saldo'),
     sale('kios', 'tunai', { outletId: 'kios' }),
     sale('night', 'tunai', { shiftId: 'malam' }),
   ];
@@ -75,8 +77,8 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     opening: 200_000,
     cashSales: 110_000,
     otherIn: 20_000,
-    otherOut: 104_000,
-    expected: 226_000,
+    otherOut: 122_000,
+    expected: 208_000,
     unclear: [],
   });
 });

@@ -115,6 +115,9 @@ journey('a fault is reported once, with its pictures', async ({ openApp, backend
     { name: 'b.png', ...picture },
   ]);
   await expect.poll(() => page.getByAltText('Lampiran').count()).toBe(2);
+  // The phone drops the page while its owner looks for another picture.
+  await page.reload();
+  await expect.poll(() => page.getByAltText('Lampiran').count()).toBe(2);
 
   await page.getByRole('button', { name: 'Kirim Tiket' }).click();
   await page.getByText('Judul wajib diisi').waitFor();

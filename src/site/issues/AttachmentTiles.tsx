@@ -1,11 +1,18 @@
 import { useRef } from 'react';
-import type { useAttachments } from '#site/issues/useAttachments.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const tileClass = 'relative size-20 overflow-hidden rounded-control border border-line bg-surface-muted';
 
+interface AttachmentTilesProps {
+  urls: string[];
+  onChange: (urls: string[]) => void;
+  /** How many are on their way. */
+  coming: number;
+  add: (files: File[]) => void;
+}
+
 /** The pictures of a report, and the tile that adds more. */
-export function AttachmentTiles({ urls, coming, add, remove }: ReturnType<typeof useAttachments>) {
+export function AttachmentTiles({ urls, onChange, coming, add }: AttachmentTilesProps) {
   const input = useRef<HTMLInputElement>(null);
   return (
     <div className="flex flex-wrap gap-2">
@@ -15,7 +22,7 @@ export function AttachmentTiles({ urls, coming, add, remove }: ReturnType<typeof
           <button
             type="button"
             aria-label={`Hapus lampiran ${index + 1}`}
-            onClick={() => remove(index)}
+            onClick={() => onChange(urls.filter((_, i) => i !== index))}
             className="absolute top-0 right-0 flex size-11 items-start justify-end p-1"
           >
             <span className="flex size-7 items-center justify-center rounded-full bg-surface text-danger shadow-card">
@@ -45,7 +52,7 @@ export function AttachmentTiles({ urls, coming, add, remove }: ReturnType<typeof
           const files = [...(event.target.files ?? [])];
           // The same file can be chosen again.
           event.target.value = '';
-          void add(files);
+          add(files);
         }}
       />
     </div>

@@ -38,8 +38,19 @@ export function lazyPart<Props extends object>(
   placeholder: ReactNode = null,
 ) {
   let Part: ComponentType<Props> | undefined;
-  const get = async () => {
-    Part ??= await load();
+  let loading: Promise<void> | undefined;
+  // One for all that wait, such as the cells of a table, which then come together.
+  const get = () => {
+    loading ??= load().then(
+      (loaded) => {
+        Part = loaded;
+      },
+      (failure) => {
+        loading = undefined;
+        throw failure;
+      },
+    );
+    return loading;
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each part, when its module loads

@@ -2,8 +2,8 @@ import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
 import { PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { isNotFound } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { EmptyState } from '#ui/EmptyState.tsx';
 import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
   id: {
@@ -19,6 +19,8 @@ const TEXTS = {
     kembali: 'Back to product list',
   },
 } satisfies TextDictionary;
+
+const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
 
 /** None when it was deleted: to try again would be in vain. */
 async function findProduct(id: string): Promise<{ product?: Product }> {

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { Link, useNavigate } from 'react-router';
 import { type Category, categoryLabels } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
@@ -10,14 +10,11 @@ import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
-import { TextCell } from '#ui/cells/TextCell.tsx';
+import { ComboCell, MoneyCell, TextCell, useCells } from '#ui/cells/lazyCells.tsx';
 import { readDecimal } from '#ui/fields/readDecimal.ts';
 import { Switch } from '#ui/fields/Switch.tsx';
-import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 import { toast } from '#ui/overlays/toast.ts';
-import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
   id: {
@@ -52,11 +49,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ComboCell = lazyPart(
-  async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell,
-  <div className="h-10" />,
-);
-
 export const editPath = (id: string) => `/products/edit?id=${encodeURIComponent(id)}`;
 
 interface ProductGrid {
@@ -78,11 +70,7 @@ export function useProductColumns(
   const update = writes.update.mutateAsync;
   const setOnline = writes.setOnline.mutate;
   const navigate = useNavigate();
-  // Loaded while the rows are being read. Phones show cards, which need no cells.
-  const isWide = useMinWidth('md');
-  useEffect(() => {
-    if (isWide) ComboCell.preload();
-  }, [isWide]);
+  useCells();
   // Kept, so that a saved cell draws its own row and no other.
   return useMemo(() => {
     const onEdit = (id: string) => void navigate(editPath(id));

@@ -2,23 +2,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type Grouped, groupPath, nominalOf, typedGroups } from '#ppob/catalog/catalogRows.ts';
 import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
 import type { CellPlace } from '#ui/cells/cellMoves.ts';
-import { lazyPart } from '#ui/lazyPart.tsx';
+import { ComboCell, MoneyCell, TextCell } from '#ui/cells/lazyCells.tsx';
 
 const TEXTS = {
   id: { kategori: 'Kategori', nama: 'Nama', nominal: 'Nominal', opsional: 'opsional' },
   en: {},
 } satisfies TextDictionary;
-
-// Phones have no cells, and on wide screens their scripts load while the rows are being read.
-const empty = <div className="h-10" />;
-const ComboCell = lazyPart(async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell, empty);
-export const TextCell = lazyPart(async () => (await import('#ui/cells/TextCell.tsx')).TextCell, empty);
-export const MoneyCell = lazyPart(async () => (await import('#ui/cells/MoneyCell.tsx')).MoneyCell, empty);
-export const PriceCell = lazyPart(async () => (await import('#ppob/PriceCell.tsx')).PriceCell, empty);
-
-export function preloadCells(): void {
-  for (const cell of [ComboCell, TextCell, MoneyCell, PriceCell]) cell.preload();
-}
 
 type Change = Pick<PpobRowChange, 'category' | 'operator' | 'subOperator' | 'name' | 'nominal'>;
 

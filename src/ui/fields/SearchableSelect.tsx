@@ -1,15 +1,17 @@
-import { useId, useRef, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type SelectOption, SelectOptions } from '#ui/fields/SelectOptions.tsx';
+import type { SelectOption } from '#ui/fields/SelectOptions.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { FloatingPanel } from '#ui/overlays/FloatingPanel.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useOutsidePress } from '#ui/overlays/useOutsidePress.ts';
 
 const TEXTS = {
   id: { pilih: 'Pilih…' },
   en: { pilih: 'Select…' },
 } satisfies TextDictionary;
+
+const SelectOptions = lazyPart(async () => (await import('#ui/fields/SelectOptions.tsx')).SelectOptions);
 
 /** A longer list has a search box unless told otherwise. */
 const MOST_WITHOUT_SEARCH = 6;
@@ -47,6 +49,7 @@ export function SearchableSelect<Id extends string | number = string>({
   const button = useRef<HTMLButtonElement>(null);
   const id = useId();
   useOutsidePress(box, open, () => setOpen(false));
+  useEffect(SelectOptions.preloadLater, []);
 
   const selected = options.find((option) => option.id === value);
 
@@ -56,8 +59,8 @@ export function SearchableSelect<Id extends string | number = string>({
     setOpen(!open);
   }
 
-  function pick(picked: Id | '') {
-    onChange(picked);
+  function pick(picked: string | number) {
+    onChange(picked as Id | '');
     setOpen(false);
     button.current?.focus({ preventScroll: true });
   }
@@ -89,15 +92,16 @@ export function SearchableSelect<Id extends string | number = string>({
         />
       </button>
       {open && !disabled && (
-        <FloatingPanel id={`${id}panel`} anchor={button} upward={upward}>
-          <SelectOptions
-            options={options}
-            value={value}
-            onPick={pick}
-            searchable={searchable}
-            clearable={allowClear && value !== '' && value != null}
-          />
-        </FloatingPanel>
+        <SelectOptions
+          id={`${id}panel`}
+          anchor={button}
+          upward={upward}
+          options={options}
+          value={value}
+          onPick={pick}
+          searchable={searchable}
+          clearable={allowClear && value !== '' && value != null}
+        />
       )}
     </div>
   );

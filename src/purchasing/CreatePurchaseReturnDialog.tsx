@@ -197,8 +197,6 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
     >
       <FormField label={t('cariPO')} required>
         <RecordSearch
-          // It begins anew with the purchase that came back.
-          key={String(kept.isRestored)}
           chosen={purchase?.code}
           placeholder={t('cariPOPlaceholder')}
           queryKey={['purchase-orders-search']}

@@ -122,8 +122,6 @@ export function CreateSalesReturnDialog({ onClose }: { onClose: () => void }) {
     >
       <FormField label={t('cariOrder')} required>
         <RecordSearch
-          // It begins anew with the order that came back.
-          key={String(kept.isRestored)}
           chosen={order && orderNumber(order)}
           placeholder={t('cariOrderPlaceholder')}
           queryKey={['orders-search']}

@@ -235,6 +235,12 @@ journey(
     // What was saved doesn't stand in the next one.
     await goTo(page, '/pembelian/new');
     await page.getByText('Belum ada item').waitFor();
+    // Nor does a dropped page pay from another account than the one that was picked.
+    const bank = backend.db.table('kas', STORE).find(({ type }) => type === 'bank')!;
+    await press(page, /Akun Kas/);
+    await press(page, new RegExp(`^${bank.name} · `));
+    await reload(page);
+    await page.getByText(new RegExp(`^${bank.name} · `)).waitFor();
   },
 );
 

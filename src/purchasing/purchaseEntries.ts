@@ -16,6 +16,8 @@ interface PurchaseForm {
   /** Goods taken home at once, or an order to be received later. */
   mode: 'langsung' | 'po';
   payNow: boolean;
+  /** The account that was picked to pay; none for the shop's default one. */
+  kasId: string;
   date: string;
   dueDate: string;
   supplierId: string;
@@ -29,6 +31,7 @@ interface PurchaseForm {
 export const emptyPurchase = (): PurchaseForm => ({
   mode: 'langsung',
   payNow: true,
+  kasId: '',
   date: todayLocal(),
   dueDate: '',
   supplierId: '',

@@ -153,9 +153,9 @@ function BillRow({ bill }: { bill: HeldBill }) {
         <Icon name={ORDER_TYPE_ICONS[bill.orderType ?? 'dine_in'] ?? ORDER_TYPE_ICONS.dine_in} />
       </span>
       <span className="min-w-0 flex-1">
-        <span className="flex items-baseline gap-2">
-          <span className="truncate text-body font-semibold">{whose || bill.code}</span>
-          {whose && <span className="numeric truncate text-caption text-ink-soft">{bill.code}</span>}
+        <span className="flex flex-wrap items-baseline gap-x-2">
+          <span className="text-body font-semibold wrap-anywhere">{whose || bill.code}</span>
+          {whose && <span className="numeric text-caption text-ink-soft">{bill.code}</span>}
         </span>
         <span className="block truncate text-small text-ink-soft">
           {items[0]?.name ?? '–'}

@@ -190,7 +190,7 @@ function TableTile({ table, hasBill, isSelected, onPick }: TableTileProps) {
       )}
     >
       <Icon name="solar:armchair-2-linear" className="size-6 text-ink-soft" />
-      <span className="line-clamp-2 w-full text-body font-semibold break-words">{tableName(table)}</span>
+      <span className="w-full text-body font-semibold wrap-anywhere">{tableName(table)}</span>
       <Badge variant={status.look} label={t(status.text)} />
       <span className="numeric text-caption text-ink-soft">{t('kursi', { n: table.capacity })}</span>
     </button>

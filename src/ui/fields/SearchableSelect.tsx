@@ -76,14 +76,11 @@ export function SearchableSelect<Id extends string | number = string>({
         aria-controls={open ? `${id}panel` : undefined}
         onClick={toggle}
         className={cn(
-          'flex min-h-11 w-full items-center gap-2 rounded-control border border-field bg-surface px-3 py-px text-left text-input transition-colors md:text-body',
+          'flex h-11 w-full items-center gap-2 rounded-control border border-field bg-surface px-3 text-left text-input transition-colors md:text-body',
           'disabled:cursor-not-allowed disabled:opacity-60 aria-expanded:border-accent aria-invalid:border-danger',
         )}
       >
-        {/* All of a long name: its end may be what matters, such as an account's balance. */}
-        <span
-          className={cn('min-w-0 flex-1 leading-5 break-words', selected ? 'text-ink' : 'text-ink-faint')}
-        >
+        <span className={cn('min-w-0 flex-1 truncate', selected ? 'text-ink' : 'text-ink-faint')}>
           {selected ? selected.name : (placeholder ?? t('pilih'))}
         </span>
         <Icon

@@ -20,7 +20,7 @@ import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
-import { leadToWrongNumber } from '#ui/forms/useFormSubmit.tsx';
+import { withRightNumbers } from '#ui/forms/useFormSubmit.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 
 const MODES = [
@@ -155,13 +155,7 @@ function ByExpedition({ defaults, chosen, onChoose, weightGram }: PriceProps & {
         <WeightField value={weight} onChange={price.change(setWeight)} />
       </FormField>
       <ErrorBox message={price.failure('Pilih kecamatan asal & tujuan dulu.', 'Gagal cek ongkir.')} />
-      <Button
-        busy={price.isFetching}
-        onClick={({ currentTarget }) => {
-          if (!leadToWrongNumber(currentTarget.parentElement!)) price.ask(parcel);
-        }}
-        className="w-full"
-      >
+      <Button busy={price.isFetching} onClick={withRightNumbers(() => price.ask(parcel))} className="w-full">
         {price.isFetching ? 'Menghitung…' : 'Cek Ongkir'}
       </Button>
       {rates && (

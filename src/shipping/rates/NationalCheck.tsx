@@ -9,7 +9,7 @@ import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { leadToWrongNumber } from '#ui/forms/useFormSubmit.tsx';
+import { withRightNumbers } from '#ui/forms/useFormSubmit.tsx';
 
 /** What the expeditions ask for a parcel between two districts. */
 export function NationalCheck({ defaults }: { defaults: RateCheckDefaults }) {
@@ -47,9 +47,7 @@ export function NationalCheck({ defaults }: { defaults: RateCheckDefaults }) {
       <Button
         look="primary"
         busy={price.isFetching}
-        onClick={({ currentTarget }) => {
-          if (!leadToWrongNumber(currentTarget.parentElement!)) price.ask(parcel);
-        }}
+        onClick={withRightNumbers(() => price.ask(parcel))}
         className="md:self-start"
       >
         {t(price.isFetching ? 'menghitung' : 'cek')}

@@ -2,6 +2,7 @@ import {
   createContext,
   type FormEvent,
   type KeyboardEvent,
+  type MouseEvent,
   useContext,
   useEffect,
   useLayoutEffect,
@@ -120,6 +121,13 @@ export function leadToWrongNumber(form: Element): boolean {
   field?.focus();
   return field !== null;
 }
+
+/** The press on a button that asks for something with the fields beside it, and saves no form. */
+export const withRightNumbers =
+  (ask: () => void) =>
+  ({ currentTarget }: MouseEvent<HTMLElement>): void => {
+    if (!leadToWrongNumber(currentTarget.parentElement!)) ask();
+  };
 
 function leadTo(place: HTMLElement) {
   const controls = 'input:not([type=hidden]), select, textarea, button';

@@ -31,3 +31,8 @@ export function roundRupiah(amount: number): number {
 export function lineAmount(price: unknown, qty: unknown): number {
   return exactAmount(toNumber(price) * toNumber(qty));
 }
+
+/** What the lines of a document come to. Those without a price add nothing. */
+export function linesTotal(lines: readonly { price?: unknown; qty: unknown }[]): number {
+  return exactAmount(lines.reduce<number>((sum, { price, qty }) => sum + lineAmount(price, qty), 0));
+}

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { linesTotal } from '#core/money.ts';
 import { emptyPurchase, paidLines, purchaseInput, purchaseTotal } from '#purchasing/purchaseEntries.ts';
-import { linesTotal } from '#ui/forms/LineItems.tsx';
 
 const line = (qty: number, price: number) => ({
   id: `${qty}×${price}`,

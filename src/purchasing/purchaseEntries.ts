@@ -1,6 +1,7 @@
 import { todayLocal } from '#core/dates.ts';
+import { linesTotal } from '#core/money.ts';
 import type { PurchaseInput } from '#purchasing/purchaseOrders.ts';
-import { type LineItem, linesTotal } from '#ui/forms/LineItems.tsx';
+import type { LineItem } from '#ui/forms/LineItems.tsx';
 
 /** A line that is being entered; its price is what the shop pays for one. */
 export interface PurchaseFormLine extends LineItem {

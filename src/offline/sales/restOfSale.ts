@@ -1,4 +1,4 @@
-import { exactAmount, lineAmount, roundRupiah, toNumber } from '#core/money.ts';
+import { exactAmount, linesTotal, roundRupiah, toNumber } from '#core/money.ts';
 import { type FinishedOrder, unitsIn } from '#offline/sales/finishedOrder.ts';
 
 interface SoldLine {
@@ -11,9 +11,6 @@ interface SoldLine {
 export interface SaleAnswer {
   items?: readonly SoldLine[];
 }
-
-const sumOf = (lines: FinishedOrder['items']) =>
-  exactAmount(lines.reduce((sum, { price, qty }) => sum + lineAmount(price, qty), 0));
 
 /** Weighed goods leave dust behind their decimals. */
 const DUST = 0.001;
@@ -57,8 +54,8 @@ export function restOfSale(
 ): FinishedOrder | undefined {
   const items = recorded.length > 0 ? unrecorded(order, recorded) : [];
   if (items.length === 0) return undefined;
-  const subtotal = sumOf(items);
-  const share = subtotal / (sumOf(order.items) || 1);
+  const subtotal = linesTotal(items);
+  const share = subtotal / (linesTotal(order.items) || 1);
   const part = (amount = 0) => roundRupiah(amount * share);
   const [discountAmount, voucherDiscount] = [part(order.discountAmount), part(order.voucherDiscount)];
   const taxAmount = part(order.taxAmount);

@@ -7,9 +7,9 @@ const ENTRIES =
 function entriesIn(form: HTMLElement): string {
   const parts = [...form.querySelectorAll(ENTRIES)].filter((part) => !part.closest('[data-saved]'));
   const values = parts.map((part) => {
-    // A list of them may come late: only what is ticked counts, by its name.
+    // A list of them may come late: only what is ticked counts, by its label.
     if (part instanceof HTMLInputElement && /checkbox|radio/.test(part.type))
-      return part.checked && (part.ariaLabel ?? part.labels?.[0]?.textContent);
+      return part.checked && part.labels?.[0]?.textContent;
     if (part.matches('input, select, textarea')) return (part as HTMLInputElement).value;
     const state = ['aria-checked', 'aria-pressed', 'src'].map((name) => part.getAttribute(name));
     return state.find((value) => value !== null) ?? part.textContent;

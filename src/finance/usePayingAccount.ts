@@ -2,19 +2,22 @@ import { useState } from 'react';
 import { useKas } from '#finance/useKas.ts';
 import { useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
 
-/** The id of the account that was picked, and how to pick another. */
-export type PickedAccount = readonly [string, (id: string) => void];
+/** As `bind` gives it, for the id of the account that was picked. */
+interface PickedAccount {
+  value: string;
+  onChange: (id: string) => void;
+}
 
 /**
  * The account that a payment goes through: the shop's default one until another is picked. While the payment is
- * out, it stays as it was. `amount` is what leaves the account: nothing, where money comes in. `kept` is the pick
- * of a form that holds it with its other entries.
+ * out, it stays as it was. `amount` is what leaves the account: nothing, where money comes in. `field` is
+ * for a form that keeps the pick with its other entries.
  */
-export function usePayingAccount(amount: number, isOut = false, kept?: PickedAccount) {
+export function usePayingAccount(amount: number, isOut = false, field?: PickedAccount) {
   const kas = useKas();
   const accounts = useReadBefore(isOut, kas.accounts).filter(({ status }) => status === 'active');
-  const own = useState('');
-  const [picked, pick] = kept ?? own;
+  const [own, setOwn] = useState('');
+  const { value: picked, onChange: pick } = field ?? { value: own, onChange: setOwn };
   // The picked account may have been switched off since.
   const account =
     accounts.find(({ id }) => id === picked) ?? accounts.find(({ isDefault }) => isDefault) ?? accounts[0];

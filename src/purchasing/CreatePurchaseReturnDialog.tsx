@@ -113,7 +113,7 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
   const { purchase, chosen, reason, wanted } = form;
   const purchaseId = purchase?.id ?? '';
   const { isOut, send } = useOutstandingWrite(purchaseId);
-  const account = usePayingAccount(0, isOut, [form.kasId, (kasId) => set({ kasId })]);
+  const account = usePayingAccount(0, isOut, bind('kasId'));
   const query = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'returnable', purchaseId],
     queryFn: () => purchaseReturnsApi.returnable(purchaseId),

@@ -5,7 +5,6 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { lineAmount, toNumber } from '#core/money.ts';
-import type { PickedAccount } from '#finance/usePayingAccount.ts';
 import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
 import {
   isDirect,
@@ -13,6 +12,7 @@ import {
   type PurchaseOrder,
   purchaseOrdersApi,
 } from '#purchasing/purchaseOrders.ts';
+import type { LastPaidFrom } from '#purchasing/ReceiveGoodsModal.tsx';
 import { ReceiveGoodsModal } from '#purchasing/ReceiveGoodsModal.tsx';
 import { usePurchaseWrites } from '#purchasing/usePurchaseOrders.ts';
 import { Button } from '#ui/Button.tsx';
@@ -76,7 +76,7 @@ interface PurchaseDetailProps {
   id: string;
   /** The purchase as its list has it. */
   row?: PurchaseOrder;
-  payingFrom: PickedAccount;
+  payingFrom: LastPaidFrom;
   onClose: () => void;
 }
 
@@ -159,7 +159,7 @@ function PurchaseContent({ purchase }: { purchase: PurchaseOrder }) {
 
 interface PurchaseActionsProps {
   purchase: PurchaseOrder;
-  payingFrom: PickedAccount;
+  payingFrom: LastPaidFrom;
   onDeleted: () => void;
 }
 

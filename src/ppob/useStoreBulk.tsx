@@ -47,6 +47,7 @@ export function useStoreBulk(products: PpobProduct[], write: BulkWrite): RowActi
       label: t(write.isPending ? 'menyimpan' : 'bulatkan'),
       hint: t('bulatkanInfo'),
       icon: 'solar:calculator-linear',
+      word: true,
       disabled: write.isPending || products.length === 0,
       onClick: () =>
         ask({
@@ -69,6 +70,7 @@ export function useStoreBulk(products: PpobProduct[], write: BulkWrite): RowActi
       label: t('jual'),
       hint: t('jualInfo'),
       icon: 'solar:check-circle-linear',
+      word: true,
       disabled: write.isPending || idle.length === 0,
       onClick: () =>
         ask({
@@ -82,6 +84,7 @@ export function useStoreBulk(products: PpobProduct[], write: BulkWrite): RowActi
     {
       label: t('berhenti'),
       icon: 'solar:forbidden-circle-linear',
+      word: true,
       disabled: write.isPending || sold.length === 0,
       onClick: () =>
         ask({

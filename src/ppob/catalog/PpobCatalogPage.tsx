@@ -137,6 +137,7 @@ export default function PpobCatalogPage() {
                 label: t(isLocked ? 'terkunci' : 'terbuka'),
                 hint: t(isLocked ? 'terkunciInfo' : 'terbukaInfo'),
                 icon: isLocked ? 'solar:lock-linear' : 'solar:lock-unlocked-linear',
+                word: true,
                 danger: !isLocked,
                 onClick: () =>
                   isLocked

@@ -38,6 +38,7 @@ export function useBulkStatus(
       label: t(status, { n }),
       hint: t(`${status}Info`),
       icon,
+      word: true,
       disabled: write.isPending || ids.length === 0,
       onClick: () =>
         ask({

@@ -77,12 +77,7 @@ export function CommissionRuleList({ employeeId }: { employeeId: string }) {
       </Loaded>
       {employeeId && (
         <div className="border-t border-line pt-4">
-          <CommissionRuleForm
-            employeeId={employeeId}
-            rules={rules.data ?? []}
-            onSave={addRule.mutateAsync}
-            saving={addRule.isPending}
-          />
+          <CommissionRuleForm employeeId={employeeId} rules={rules.data ?? []} onSave={addRule.mutateAsync} />
         </div>
       )}
     </FormCard>

@@ -1,17 +1,15 @@
-import { useEffect, useId, useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { SelectOption } from '#ui/fields/SelectOptions.tsx';
+import { type SelectOption, SelectOptions } from '#ui/fields/SelectOptions.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { lazyPart } from '#ui/lazyPart.tsx';
+import { FloatingPanel } from '#ui/overlays/FloatingPanel.tsx';
 import { useOutsidePress } from '#ui/overlays/useOutsidePress.ts';
 
 const TEXTS = {
   id: { pilih: 'Pilih…' },
   en: { pilih: 'Select…' },
 } satisfies TextDictionary;
-
-const SelectOptions = lazyPart(async () => (await import('#ui/fields/SelectOptions.tsx')).SelectOptions);
 
 /** A longer list has a search box unless told otherwise. */
 const MOST_WITHOUT_SEARCH = 6;
@@ -49,7 +47,6 @@ export function SearchableSelect<Id extends string | number = string>({
   const button = useRef<HTMLButtonElement>(null);
   const id = useId();
   useOutsidePress(box, open, () => setOpen(false));
-  useEffect(SelectOptions.preloadLater, []);
 
   const selected = options.find((option) => option.id === value);
 
@@ -59,8 +56,8 @@ export function SearchableSelect<Id extends string | number = string>({
     setOpen(!open);
   }
 
-  function pick(picked: string | number) {
-    onChange(picked as Id | '');
+  function pick(picked: Id | '') {
+    onChange(picked);
     setOpen(false);
     button.current?.focus({ preventScroll: true });
   }
@@ -89,16 +86,15 @@ export function SearchableSelect<Id extends string | number = string>({
         />
       </button>
       {open && !disabled && (
-        <SelectOptions
-          id={`${id}panel`}
-          anchor={button}
-          upward={upward}
-          options={options}
-          value={value}
-          onPick={pick}
-          searchable={searchable}
-          clearable={allowClear && value !== '' && value != null}
-        />
+        <FloatingPanel id={`${id}panel`} anchor={button} upward={upward}>
+          <SelectOptions
+            options={options}
+            value={value}
+            onPick={pick}
+            searchable={searchable}
+            clearable={allowClear && value !== '' && value != null}
+          />
+        </FloatingPanel>
       )}
     </div>
   );

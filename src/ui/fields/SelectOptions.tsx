@@ -1,8 +1,7 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { FloatingPanel } from '#ui/overlays/FloatingPanel.tsx';
 
 const TEXTS = {
   id: { cari: 'Cari…', kosongkan: 'Kosongkan pilihan', tidakAda: 'Tidak ada hasil' },
@@ -17,29 +16,22 @@ export interface SelectOption<Id extends string | number = string> {
   name: string;
 }
 
-interface SelectOptionsProps {
-  id: string;
-  /** The select's button. */
-  anchor: RefObject<HTMLElement | null>;
-  upward: boolean;
-  options: SelectOption<string | number>[];
-  value?: string | number | null;
-  onPick: (id: string | number) => void;
+interface SelectOptionsProps<Id extends string | number> {
+  options: SelectOption<Id>[];
+  value?: Id | '' | null;
+  onPick: (id: Id | '') => void;
   searchable: boolean;
   clearable: boolean;
 }
 
-/** The open panel of a select. It lives only while the panel is open: each opening starts afresh. */
-export function SelectOptions({
-  id,
-  anchor,
-  upward,
+/** What the open panel of a select holds. It lives only while the panel is open: each opening starts afresh. */
+export function SelectOptions<Id extends string | number>({
   options,
   value,
   onPick,
   searchable,
   clearable,
-}: SelectOptionsProps) {
+}: SelectOptionsProps<Id>) {
   const t = useT(TEXTS);
   const [search, setSearch] = useState('');
   const [shown, setShown] = useState(() => options.findIndex((option) => option.id === value) + ROWS_AT_ONCE);
@@ -61,7 +53,7 @@ export function SelectOptions({
   }
 
   return (
-    <FloatingPanel id={id} anchor={anchor} upward={upward}>
+    <>
       {searchable && (
         <div className="relative border-b border-line">
           <Icon
@@ -101,7 +93,7 @@ export function SelectOptions({
         ))}
         {passing.length === 0 && <p className="px-3 py-3 text-body text-ink-soft">{t('tidakAda')}</p>}
       </div>
-    </FloatingPanel>
+    </>
   );
 }
 

@@ -1,3 +1,27 @@
+import type { EntityType } from '#payments/kalpay.ts';
+
+/** The papers that each kind of business sends in, and those that it may add. */
+export const BUSINESS_PAPERS: Record<EntityType, { required: string[]; optional: string[] }> = {
+  perorangan: { required: ['ktp', 'selfie_ktp', 'npwp', 'buku_tabungan'], optional: ['nib'] },
+  badan_usaha: {
+    required: [
+      'akta',
+      'sk_kemenkumham',
+      'nib',
+      'npwp_badan',
+      'ktp_pic',
+      'npwp_pic',
+      'selfie_pic',
+      'buku_tabungan',
+    ],
+    optional: [],
+  },
+  yayasan: {
+    required: ['akta', 'sk_yayasan', 'npwp', 'ktp_pengurus', 'selfie_pengurus', 'buku_tabungan'],
+    optional: ['izin_donasi'],
+  },
+};
+
 const DOC_LABELS: Record<string, { label: string; hint: string }> = {
   ktp: { label: 'KTP', hint: 'Foto KTP pemilik usaha, jelas dan tidak buram.' },
   selfie_ktp: { label: 'Selfie dengan KTP', hint: 'Foto diri sambil memegang KTP asli.' },

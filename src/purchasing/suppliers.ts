@@ -18,7 +18,7 @@ export interface Supplier {
   updatedAt: string;
 }
 
-/** All of it each time: null empties a field. */
+/** On an update, null empties a field, and a field left out stays as it is. */
 export type SupplierInput = Pick<
   Supplier,
   'name' | 'contact' | 'phone' | 'email' | 'address' | 'city' | 'notes'

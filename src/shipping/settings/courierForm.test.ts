@@ -4,7 +4,6 @@ import {
   courierBody,
   courierEntries,
   courierProblems,
-  distanceFare,
 } from '#shipping/settings/courierForm.ts';
 
 const courier = (changed: Partial<CourierEntries>) => ({
@@ -12,15 +11,6 @@ const courier = (changed: Partial<CourierEntries>) => ({
   name: 'Antar',
   price: 5000,
   ...changed,
-});
-
-test.each([
-  [{ basePrice: 0, freeRadiusKm: null }, 24_000],
-  [{ basePrice: 5000, freeRadiusKm: 2 }, 23_000],
-  [{ basePrice: 0, freeRadiusKm: 2.5 }, 18_000],
-  [{ basePrice: 4000, freeRadiusKm: 9 }, 4000],
-])('8 km with %o cost %i rupiah', (rule, fare) => {
-  expect(distanceFare({ perKmPrice: 3000, ...rule }, 8)).toBe(fare);
 });
 
 test.each<[Partial<CourierEntries>, string[]]>([

@@ -52,14 +52,6 @@ export function vehicleOf({ vehicle, name }: Pick<CourierEntries, 'vehicle' | 'n
   return vehicle ?? (/motor|ojek/i.test(name) ? 'motor' : 'mobil');
 }
 
-/** What a way costs by distance: each kilometre beyond the free ones counts as soon as it is begun. */
-export function distanceFare(
-  rule: Pick<CourierEntries, 'basePrice' | 'perKmPrice' | 'freeRadiusKm'>,
-  km: number,
-): number {
-  return rule.basePrice + Math.ceil(Math.max(0, km - (rule.freeRadiusKm ?? 0))) * rule.perKmPrice;
-}
-
 /** A price, or the word for what costs nothing. */
 export const formatPriceOrFree = (amount: number, free: string): string =>
   amount === 0 ? free : formatRupiahSpaced(amount);

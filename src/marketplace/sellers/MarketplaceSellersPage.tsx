@@ -150,6 +150,7 @@ export default function MarketplaceSellersPage() {
         summary={
           <div className="mt-3 flex flex-wrap items-center gap-3 md:mt-0">
             <Tabs
+              className="max-md:grow"
               options={STATUSES.map((value, at) => ({
                 value,
                 label: counts ? t(`tab_${value}`) : `${t(`tab_${value}`)} …`,

@@ -161,6 +161,7 @@ export default function KalpayPayoutsPage() {
               </HintBox>
             )}
             <Tabs
+              className="max-md:grow"
               options={STATUSES.map((value) => ({ value, label: PAYOUT_STATUS[value].label }))}
               value={status}
               onChange={setStatus}

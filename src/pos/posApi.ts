@@ -79,6 +79,8 @@ export interface PpobTransaction {
 export interface PosOrder {
   id: string;
   code: string;
+  /** ISO time. */
+  createdAt?: string;
   orderNo?: string | null;
   /** What a failed digital product gave back to the customer. */
   refundedAmount?: number | string | null;

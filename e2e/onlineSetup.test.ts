@@ -88,7 +88,6 @@ journey('changed settings leave the rest of the shop as it was', async ({ openAp
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   await page.getByRole('tab', { name: 'Poin' }).click();
-  await page.getByRole('switch', { name: 'Aktifkan Poin' }).click();
   const earn = field(page, 'Setiap belanja … = 1 poin');
   await earn.selectText();
   await earn.pressSequentially('25000');

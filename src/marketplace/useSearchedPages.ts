@@ -11,6 +11,8 @@ interface SearchedPages<Row, Filter extends string> extends Arrangement<Row, und
   /** A page of the backend, which filters but neither searches nor sorts. */
   read: (params: Record<Filter, string> & { page: number; limit: number }) => Promise<PagedList<Row>>;
   filters: Record<Filter, string>;
+  /** As in `usePagedList`. */
+  readEvery?: number;
 }
 
 /** The state of a list whose pages come from the backend, while a search and a sort take what is loaded. */
@@ -18,6 +20,7 @@ export function useSearchedPages<Row, Filter extends string>({
   key,
   read,
   filters,
+  readEvery,
   ...arrangement
 }: SearchedPages<Row, Filter>) {
   const queryClient = useQueryClient();
@@ -46,6 +49,7 @@ export function useSearchedPages<Row, Filter extends string>({
       };
     },
     filters,
+    readEvery,
   });
 
   const isSearching = list.askedSearch.trim() !== '';

@@ -108,6 +108,7 @@ export default function NewServiceTicketPage() {
   }
   const save = () =>
     create.mutateAsync({
+      technician: technician!,
       employeeId: form.employeeId,
       customerName: form.customerName.trim(),
       customerPhone: form.customerPhone.trim() || undefined,

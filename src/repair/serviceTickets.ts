@@ -31,7 +31,7 @@ export interface ServiceTechnician {
   shareRate: number;
 }
 
-interface ServiceTicketInput {
+export interface ServiceTicketInput {
   employeeId: string;
   customerName: string;
   customerPhone?: string;

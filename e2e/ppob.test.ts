@@ -56,6 +56,29 @@ journey('airtime is sold in a few taps', async ({ openApp, backend }) => {
   expect(books(backend)).toEqual({ cash: before.cash + 24_000, tokens: before.tokens - 20_700 });
 });
 
+journey(
+  'airtime that a reload cut off is sold once, however it is paid then',
+  async ({ openApp, backend }) => {
+    const before = books(backend);
+    const page = await openApp('/pos', WIDE);
+    await button(page, 'PPOB').click();
+    await sell(page, { number: '081234567890', product: 'Pulsa Telkomsel 10.000' });
+    backend.faults.add({ kind: 'held', path: '/orders', method: 'POST' });
+    await pay(page);
+    const sold = { cash: before.cash + 12_000, tokens: before.tokens - 10_350 };
+    await expect.poll(() => books(backend)).toEqual(sold);
+    await reload(page);
+    backend.faults.clear();
+    await button(page, /^Bayar Rp/).click();
+    await button(page, 'QRIS').click();
+    await button(page, 'Konfirmasi Pembayaran').click();
+    await page.getByText('PPOB berhasil · 081234567890').waitFor();
+    await page.getByText('sudah tercatat dibayar dengan Tunai').waitFor();
+    await page.getByText('Tunai / Cash').waitFor();
+    expect(books(backend)).toEqual(sold);
+  },
+);
+
 journey('a failed purchase tells what to give back', async ({ openApp, backend }) => {
   const before = books(backend);
   const page = await openApp('/pos', WIDE);

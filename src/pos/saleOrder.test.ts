@@ -154,13 +154,12 @@ describe('the sale of a cart', () => {
 
   it('is the same sale until something changes that the shop or the customer would notice', () => {
     const key = saleOrderKey(order());
-    expect(saleOrderKey(order({}, { ...cash, tendered: 80_000, kasId: 'k' }))).toBe(key);
+    expect(saleOrderKey(order({}, { method: 'qris', kasId: 'k' }))).toBe(key);
     const others = [
       order({ items: [{ ...variant, qty: 2 }] }),
       order({ orderType: 'dine_in' }),
       order({ customer: { id: 'c', name: 'Ani' } }),
       order({ discount: 1 }),
-      order({}, { method: 'qris' }),
       order({}, { ...cash, credit }),
     ].map(saleOrderKey);
     expect(new Set([key, ...others]).size).toBe(others.length + 1);

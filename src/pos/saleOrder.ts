@@ -152,14 +152,13 @@ export function buildSaleOrder(cart: PosCartSnapshot, payment: SalePayment, toda
 }
 
 /**
- * What makes a sale the same sale when it is sent again. The cash handed over and the account that
- * takes the money are no part of it: changing them must not record the goods twice.
+ * What makes a sale the same sale when it is sent again. How it is paid is no part of it: whoever chooses
+ * another way after a lost answer must not record the goods twice.
  */
 export function saleOrderKey(order: SaleOrder): string {
   return buildCartKey({
     items: order.items,
     extra: {
-      payment: order.payment,
       discountAmount: order.discountAmount,
       taxAmount: order.taxAmount,
       customerId: order.customerId,

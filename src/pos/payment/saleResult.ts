@@ -69,9 +69,11 @@ function creditFields(cart: PosCartSnapshot, payment: SalePayment): Partial<PosP
 
 export function buildPaymentResult(
   cart: PosCartSnapshot,
-  payment: SalePayment,
+  chosen: SalePayment,
   sale: RecordedSale,
 ): PosPaymentResult {
+  const { paidBefore } = sale;
+  const payment = paidBefore ? { ...chosen, method: paidBefore, tendered: undefined } : chosen;
   const { amountPaid, change } = settlePayment(cart.total, payment);
   const { orderId, orderCode, ppob, refundedAmount } = sale;
   return {

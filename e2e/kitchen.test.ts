@@ -185,6 +185,23 @@ journey('a check outlives a phone that drops the page for its camera', async ({ 
   await dialog(page).getByText('Suhu').locator('..').getByText('Perlu cek').waitFor();
 });
 
+journey('kitchen forms that stay open over night go on with the new day', async ({ openApp }) => {
+  const page = await openApp('/sppg', { as: 'specialist' });
+  await page.clock.install();
+  const day = dialog(page).getByRole('button', { name: /^Tanggal/ });
+  for (const [path, add] of [
+    ['/sppg/pembelian', 'Pembelian Baru'],
+    ['/sppg/produksi', 'Produksi Baru'],
+    ['/sppg/qc', 'Catat QC'],
+  ] as const) {
+    await goTo(page, path);
+    await press(page, add);
+    const yesterday = await day.innerText();
+    await page.clock.fastForward('24:00:00');
+    await expect.poll(() => day.innerText()).not.toBe(yesterday);
+  }
+});
+
 journey(
   'a correction leaves what cooking and colleagues have changed meanwhile',
   async ({ openApp, backend }) => {

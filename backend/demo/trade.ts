@@ -32,10 +32,11 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
   const call = callOf(db, owner);
   const into = (kind: string, ...rows: Fields[]) => rows.map((row) => call.table(kind).insert(row));
 
+  const here = (stock: number) => ({ unit: 'kg', stocks: { [call.outletId]: stock }, isActive: true });
   const [rice] = into(
     'raw-materials',
-    { name: 'Beras dapur', unit: 'kg', stock: 12, minStock: 5, costPrice: 12_500, isActive: true },
-    { name: 'Gula dapur', unit: 'kg', stock: 2, minStock: 3, costPrice: 15_900, isActive: true },
+    { name: 'Beras dapur', ...here(12), minStock: 5, costPrice: 12_500 },
+    { name: 'Gula dapur', ...here(2), minStock: 3, costPrice: 15_900 },
   );
   const fried = call.table('products').find((product) => product.name === 'Nasi Goreng Telur')!;
   const ingredients = [{ rawMaterialId: rice!.id, qty: 0.15, unit: 'kg' }];

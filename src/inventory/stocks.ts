@@ -42,7 +42,7 @@ export interface StockAdjustment {
   variantId?: string;
 }
 
-interface StockTransfer {
+export interface StockTransfer {
   productId: string;
   variantId?: string;
   fromOutletId: string;
@@ -66,7 +66,9 @@ export const stockApi = {
     asPage(await apiFetch<StockItem[] | PagedList<StockItem>>(`/inventory/stock${qs({ ...params })}`)),
   adjust: (productId: string, change: StockAdjustment) =>
     sendOnce('PUT', `/inventory/stock/${encodeURIComponent(productId)}/adjust`, change),
-  transfer: (transfer: StockTransfer) => sendOnce('POST', '/inventory/stock/transfer', transfer),
+  /** `shownAt` is the list that shows it. */
+  transfer: (transfer: StockTransfer, shownAt: string) =>
+    sendOnce('POST', '/inventory/stock/transfer', transfer, shownAt),
 };
 
 /**

@@ -54,7 +54,8 @@ export function StockTransferModal({ item, variant, onClose }: StockTransferModa
   const t = useT(TEXTS);
   const { user } = useAuth();
   const here = user?.outlet;
-  const transfer = useStockTransfer();
+  const isMaterial = item.kind === 'raw';
+  const transfer = useStockTransfer(isMaterial);
   const targets = useQuery({
     ...outletsQuery,
     select: ({ data }) => data.filter(({ id }) => id !== here?.id),
@@ -117,7 +118,9 @@ export function StockTransferModal({ item, variant, onClose }: StockTransferModa
         {...bind('qty')}
         label={t('jumlah')}
         required
-        isWhole
+        // Only materials are weighed and measured.
+        isWhole={!isMaterial}
+        suffix={item.unit}
         autoFocus
         note={t('stokDi', { outlet: here?.name ?? '–', qty: formatNumber(variant?.stock ?? item.stock) })}
       />

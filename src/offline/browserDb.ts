@@ -79,6 +79,18 @@ export async function cacheSet(key: string, value: unknown): Promise<void> {
   await withDatabase((database) => database.put('cache', { value, at: Date.now() }, ownKey)).catch(() => {});
 }
 
+/** Changes this session's copy, if there is one, in one go: another change may be on its way. */
+export async function cacheChange<T>(key: string, change: (value: T) => T): Promise<void> {
+  const ownKey = scopedKey(key);
+  if (!ownKey) return;
+  reading.delete(ownKey);
+  await withDatabase(async (database) => {
+    const { store, done } = database.transaction('cache', 'readwrite');
+    const entry = await store.get(ownKey);
+    await Promise.all([entry && store.put({ ...entry, value: change(entry.value as T) }, ownKey), done]);
+  }).catch(() => {});
+}
+
 /** Reads a copy, once for all who ask meanwhile: thousands of products take their time. */
 export async function cachedCopy<T>(key: string): Promise<CachedCopy<T> | null> {
   const ownKey = scopedKey(key);

@@ -4,6 +4,7 @@ import { ApiError, type PagedList } from '#core/api.ts';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import type { DeviceList } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
+import { recordApi } from '#offline/recordApi.ts';
 import { signInAs } from '#offline/testing/session.ts';
 
 interface Person {
@@ -66,4 +67,17 @@ test('a short page renews the copy and does not shorten it; a search leaves it a
   await read({ search: 'budi' }, page(people('Budi'), 1));
   await untilKept();
   expect(await namesWithoutAnswer({})).toEqual([4, 'Eka', 'Ani B.', 'Budi', 'Cici']);
+});
+
+test('what was added, changed and removed stands in the list when its next read gets no answer', async () => {
+  await read({ limit: 500 }, page(people('Ani', 'Budi', 'Cici'), 3));
+  await untilKept();
+  vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) =>
+    Response.json({ success: true, data: method === 'POST' ? { id: 'dani' } : null }),
+  );
+  const api = recordApi<Person, { name: string; phone?: string }>('/customers');
+  await api.create({ name: 'Dani' });
+  await Promise.all([api.update('ani', { name: 'Ani B.' }), api.update('budi', { name: 'Budi S.' })]);
+  await api.remove('cici');
+  expect(await namesWithoutAnswer({})).toEqual([3, 'Dani', 'Ani B.', 'Budi S.']);
 });

@@ -265,6 +265,15 @@ export class SyncEngine {
     return (await this.#place()) === currentPlace();
   }
 
+  /** Changes the phone's copy of one record; `change` gets it as a list of one, or of none. */
+  async change<Row>(domain: string, id: string, change: (rows: Row[]) => Row[]): Promise<void> {
+    if (!(await this.holdsCurrentPlace())) return;
+    const table = this.projections[domain];
+    const row: Row | undefined = await (table ? table.get(id) : this.cache.get(domain, id));
+    const [data] = change(row ? [row] : []);
+    await this.#store(domain, [{ id, updatedAt: new Date().toISOString(), data, deleted: !data }]);
+  }
+
   /** The store and outlet whose copies these are. */
   #place(): Promise<string | undefined> {
     return this.cache.get<string>(DEVICE, PLACE);

@@ -194,17 +194,16 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
             )}
           >
             {choose && index === 0 ? (
-              <span className="-ml-3 flex items-center">
-                <label className="flex size-11 shrink-0 items-center justify-center">
-                  <input
-                    type="checkbox"
-                    checked={isChosen}
-                    onChange={choose}
-                    aria-label={t('pilih', { name: rowName(row) })}
-                    className="size-4.5 accent-accent"
-                  />
-                </label>
-                <span className="min-w-0 flex-1">{shown(column)}</span>
+              <span className="relative block">
+                {/* On the picture's corner: beside it, it would take room from the names. */}
+                <input
+                  type="checkbox"
+                  checked={isChosen}
+                  onChange={choose}
+                  aria-label={t('pilih', { name: rowName(row) })}
+                  className="absolute -top-0.5 -left-0.5 size-4.5 accent-accent"
+                />
+                {shown(column)}
               </span>
             ) : column.numeric || column.editable ? (
               shown(column)

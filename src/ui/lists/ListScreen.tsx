@@ -107,7 +107,7 @@ export function ListScreen<Row, Filter extends string = never>({
           beside={props.beside}
         />
       )}
-      {props.chosenActions && chosenRows.ids && (
+      {list.wide !== false && props.chosenActions && chosenRows.ids && (
         <ChosenRowsBar chosen={chosenRows} shown={list.rows.map(rowKey)} actions={props.chosenActions} />
       )}
       {isEmpty ? (

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { drawPaper } from '../backend/demo/pictures.ts';
+import { tapAway } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo } from './pages.ts';
 
@@ -133,10 +134,8 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   const reached = table('customers').all().length;
   await page.getByText(`Broadcast terkirim ke ${reached} pelanggan`).waitFor();
   await press(page, /Promo Akhir Pekan/);
-  await press(page, 'Kirim Ulang');
+  await tapAway(page.getByRole('button', { name: 'Kirim Ulang' }));
   await page.getByText(`Broadcast dikirim ulang ke ${reached} pelanggan`).waitFor();
-  // The second tap of a hurried thumb.
-  await page.getByRole('button', { name: 'Mengirim ulang…' }).dispatchEvent('click');
   await page.getByText('Belum pernah dikirim ulang.').waitFor({ state: 'detached' });
   const sent = table('broadcasts').find((broadcast) => broadcast.title === 'Promo Akhir Pekan')!;
   expect(sent).toMatchObject({ message: 'Diskon 10%', link: null });

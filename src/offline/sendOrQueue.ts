@@ -54,9 +54,9 @@ export async function sendOrQueue<T>(write: Write, provisional?: (id: string) =>
   // A movement of money can't be changed after its first attempt.
   const revise = isEvent
     ? undefined
-    : (made: T) => {
-        const { id } = made as { id: string };
-        return sendOrQueue({ kind: kind.replace('.create', '.update') as UpdateKind, id, body });
+    : (made: T, key: string) => {
+        const { id = key } = made as { id?: string };
+        return sendOrQueue({ kind: kind.replace('.create', '.update') as UpdateKind, id, body }, provisional);
       };
   return underKey({ place: kind, content: write, shownAt, newKey, revise }, attempt);
 }

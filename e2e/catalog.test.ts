@@ -187,12 +187,12 @@ describe('the product table', () => {
       await page.keyboard.press('Enter');
       await expect.poll(() => products.get(id)!.stocks[outlet!.id]).toBe(Number(before));
 
-      await cells(page, 'HARGA JUAL').first().fill('19.500');
+      await cells(page, 'HARGA JUAL').first().fill('19.530');
       await page.keyboard.press('Enter');
-      await expect.poll(() => products.get(id)!.price).toBe(19_500);
+      await untilKept(page, 'pos-products', '"price":19530');
       await goTo(page, '/pos');
       await page.getByRole('searchbox').filter({ visible: true }).first().fill(name);
-      await tile(page, name).getByText('19.500').waitFor();
+      await tile(page, name).getByText('19.530').waitFor();
     },
   );
 

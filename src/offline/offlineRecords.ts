@@ -50,6 +50,10 @@ export const OFFLINE_EVENTS = {
 /** The cashier's products as the device keeps them; a sale without a network lowers their stock. */
 export const POS_PRODUCTS = 'pos-products';
 
+/** Whether the cashier has this product; what it reads holds no others. */
+export const isSoldHere = ({ status, isPos }: { status?: string; isPos?: unknown }) =>
+  status !== 'inactive' && isPos !== false;
+
 /** The cash accounts as the device keeps them; an entry without a network changes their balance. */
 export const KAS_ACCOUNTS = 'kas-accounts';
 

@@ -1,5 +1,5 @@
 import { cacheChange } from '#offline/browserDb.ts';
-import { OFFLINE_RECORDS, POS_PRODUCTS } from '#offline/offlineRecords.ts';
+import { isSoldHere, OFFLINE_RECORDS, POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import { engineOrNull } from '#offline/phone/engine.ts';
 import { currentScope } from '#offline/scope.ts';
 
@@ -7,6 +7,8 @@ type Method = 'POST' | 'PUT' | 'DELETE';
 
 interface Row {
   id: string;
+  status?: string;
+  isPos?: boolean | null;
 }
 
 /**
@@ -40,7 +42,8 @@ async function changeCopies(method: Method, path: string, body: object, answer: 
   };
   if (record.copy) void changeCopy(record.copy, change);
   // The cashier would sell on at the old price. A new product may still get its variants.
-  if (list === 'products' && method !== 'POST') void changeCopy(POS_PRODUCTS, change);
+  if (list === 'products' && method !== 'POST')
+    void changeCopy(POS_PRODUCTS, (rows) => change(rows).filter(isSoldHere));
   const engine = await engineOrNull();
   if (record.domain) await engine?.change(record.domain, id, change);
 }

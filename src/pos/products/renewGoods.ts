@@ -1,16 +1,13 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { apiFetch, isNotFound, recordPath } from '#core/api.ts';
 import { cacheSet } from '#offline/browserDb.ts';
-import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
+import { isSoldHere, POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import { currentScope } from '#offline/scope.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { POS_KEYS, type PosBundle, type PosProduct } from '#pos/posApi.ts';
 
 /** So many more requests would hold up the next sale. */
 const MOST_AT_ONCE = 30;
-
-/** The whole list has no others. */
-const isSoldHere = ({ status, isPos }: PosProduct) => status !== 'inactive' && isPos !== false;
 
 /** Null when it was deleted, and nothing when it can't be read. */
 async function readNow(id: string): Promise<PosProduct | null | undefined> {

@@ -159,6 +159,7 @@ describe('the sale of a cart', () => {
       order({ items: [{ ...variant, qty: 2 }] }),
       order({ orderType: 'dine_in' }),
       order({ customer: { id: 'c', name: 'Ani' } }),
+      order({ customer: { id: 'c', name: 'Ani' } }, { ...cash, credit: { downPayment: 0 } }),
       order({ discount: 1 }),
       order({}, { ...cash, credit }),
     ].map(saleOrderKey);

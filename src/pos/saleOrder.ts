@@ -153,12 +153,14 @@ export function buildSaleOrder(cart: PosCartSnapshot, payment: SalePayment, toda
 
 /**
  * What makes a sale the same sale when it is sent again. How it is paid is no part of it: whoever chooses
- * another way after a lost answer must not record the goods twice.
+ * another way after a lost answer must not record the goods twice. Owing all of it is another sale: taken for
+ * the same, a customer who then pays would still owe it.
  */
 export function saleOrderKey(order: SaleOrder): string {
   return buildCartKey({
     items: order.items,
     extra: {
+      payment: order.payment === 'credit' ? 'credit' : null,
       discountAmount: order.discountAmount,
       taxAmount: order.taxAmount,
       customerId: order.customerId,

@@ -200,6 +200,12 @@ journey('kitchen forms that stay open over night go on with the new day', async 
     await page.clock.fastForward('24:00:00');
     await expect.poll(() => day.innerText()).not.toBe(yesterday);
   }
+  // A time belongs to the day beside which it was typed.
+  const evening = await day.innerText();
+  await dialog(page).locator('input[type=time]').first().fill('22:30');
+  await page.clock.fastForward('24:00:00');
+  await page.waitForTimeout(500);
+  expect(await day.innerText()).toBe(evening);
 });
 
 journey(

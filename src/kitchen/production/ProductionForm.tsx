@@ -139,7 +139,8 @@ export function ProductionForm({ onClose }: { onClose: () => void }) {
           <input
             type="time"
             value={cookStart}
-            onChange={(event) => set({ cookStart: event.target.value })}
+            // After midnight it would be a time of the new day.
+            onChange={(event) => set({ date, cookStart: event.target.value })}
             className={inputClass}
           />
         </FormField>

@@ -79,7 +79,8 @@ export function QcForm({ keptAs, onClose }: QcFormProps) {
       <input
         type="time"
         value={form[field]}
-        onChange={(event) => set({ [field]: event.target.value })}
+        // After midnight it would be a time of the new day.
+        onChange={(event) => set({ date: form.date, [field]: event.target.value })}
         className={inputClass}
       />
     </FormField>

@@ -82,7 +82,7 @@ export interface PosOrder {
   /** ISO time. */
   createdAt?: string;
   orderNo?: string | null;
-  payment?: string;
+  payment?: string | null;
   /** What a failed digital product gave back to the customer. */
   refundedAmount?: number | string | null;
   subtotal?: number | string;

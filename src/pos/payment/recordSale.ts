@@ -54,9 +54,9 @@ const LONG_AGO_MS = 60_000;
 export class PpobNeedsNetwork extends Error {}
 
 function fromAnswer(order: PosOrder, cart: PosCartSnapshot, { method }: SalePayment): RecordedSale {
-  const { refundedAmount, payment = '' } = order;
+  const { refundedAmount, payment } = order;
   // Backends also say "tunai" and "transfer_bank".
-  const paidBy = PAYMENT_METHODS.find((one) => payment.replace('cash', 'tunai').startsWith(one));
+  const paidBy = PAYMENT_METHODS.find((one) => payment?.replace('cash', 'tunai').startsWith(one));
   return {
     invoiceNo: order.orderNo || cart.invoiceNo || order.code,
     orderId: order.id,

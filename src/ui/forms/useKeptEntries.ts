@@ -27,7 +27,6 @@ interface Kept {
 const typedHere = new Map<string, Kept>();
 /** The keys of what has changed there and is not written yet. */
 const unwritten = new Set<string>();
-let pause: ReturnType<typeof setTimeout> | undefined;
 
 function writeTyped(): void {
   for (const key of unwritten) writeTabRecord(key, typedHere.get(key));
@@ -72,9 +71,9 @@ function keepEntries(name: string, entries: Kept): void {
 /** Written with each letter, a picture in the form would make a slow phone lag behind. */
 function keepAfterPause(name: string, entries: Kept): void {
   typedHere.set(keyOf(name), entries);
+  // Not counted from the last letter: a crash would take all that was typed without a rest.
+  if (unwritten.size === 0) setTimeout(writeTyped, 1000);
   unwritten.add(keyOf(name));
-  clearTimeout(pause);
-  pause = setTimeout(writeTyped, 1000);
   // A page is out of sight before it is dropped or loaded anew.
   document.addEventListener('visibilitychange', writeTyped);
 }

@@ -1,3 +1,4 @@
+import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Shift } from '#staff/shifts.ts';
@@ -18,7 +19,7 @@ const TEXTS = {
 export function CashDifference({ amount, none }: { amount: number; none: string }) {
   if (amount === 0) return <span className="text-success">{none}</span>;
   return (
-    <span className={amount < 0 ? 'text-danger' : 'text-warning'}>
+    <span className={cn('whitespace-nowrap', amount < 0 ? 'text-danger' : 'text-warning')}>
       {amount > 0 && '+'}
       {formatRupiahTight(amount)}
     </span>

@@ -77,3 +77,25 @@ journey(
       .toBe(true);
   },
 );
+
+journey(
+  'a pawn loan that got no answer in cash is not called a transfer afterwards',
+  async ({ openApp, backend }) => {
+    const before = books(backend);
+    const page = await openApp('/gadai/new', { as: 'specialist' });
+    await field(page, 'Nama Customer').fill('Tuti Handayani');
+    await field(page, 'Deskripsi Barang').fill('Kalung emas 10gr');
+    await field(page, 'Nominal Pinjaman').fill('1.000.000');
+    await press(page, 'Tunai (Cash)');
+    const reconnect = backend.faults.add({ kind: 'lost', path: '/pawn-tickets', method: 'POST' });
+    await press(page, 'Simpan & Buat Surat');
+    await page.getByText('belum pasti sudah tercatat').waitFor();
+    reconnect();
+    await press(page, 'Transfer');
+    await press(page, 'Simpan & Buat Surat');
+    await page.getByText('Yang ini belum dikirim').waitFor();
+    const { cash, bank, tickets } = books(backend);
+    expect([cash, bank]).toEqual([before.cash - 1_000_000, before.bank]);
+    expect(tickets.slice(before.tickets.length)).toMatchObject([{ notes: '[MB:cash]' }]);
+  },
+);

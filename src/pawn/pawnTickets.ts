@@ -53,6 +53,8 @@ export const PAWN_TICKETS_KEY = ['pawn-tickets'];
 
 export const pawnTicketsApi = {
   ...recordApi<PawnTicket, PawnTicketInput, PawnTicketQuery>('/pawn-tickets'),
+  /** Pays the loan out. */
+  create: (ticket: PawnTicketInput) => sendOnce<PawnTicket>('POST', '/pawn-tickets', ticket),
   /** Without an amount the backend takes its own estimate. */
   redeem: (id: string, overrideAmount?: number) =>
     sendOnce<PawnTicket>('POST', `${recordPath('/pawn-tickets', id)}/redeem`, { overrideAmount }),

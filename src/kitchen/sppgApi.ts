@@ -114,7 +114,9 @@ export const sppgApi = {
 
   productionList: production.list,
   productionGet: production.get,
-  productionCreate: production.create,
+  /** Uses up the ingredients. */
+  productionCreate: (batch: SppgProductionInput) =>
+    sendOnce<SppgProduction>('POST', '/sppg/production', batch),
 
   distributionList: distribution.list,
   distributionCreate: distribution.create,
@@ -126,7 +128,8 @@ export const sppgApi = {
   distributionRemove: distribution.remove,
 
   purchaseList: purchase.list,
-  purchaseCreate: purchase.create,
+  /** Raises stock, and may be paid from an account. */
+  purchaseCreate: (bought: SppgPurchaseInput) => sendOnce<SppgPurchase>('POST', '/sppg/purchase', bought),
 
   qcList: qc.list,
   qcCreate: qc.create,

@@ -147,7 +147,10 @@ export function PpobSalePanel(props: PpobSalePanelProps) {
             autoComplete="off"
             placeholder={meta.placeholder}
             value={typed}
-            onChange={(event) => setTyped(event.target.value)}
+            onChange={(event) => {
+              setTyped(event.target.value);
+              pick.drop();
+            }}
             className={cn(inputClass, 'h-13 font-mono text-title placeholder:font-normal md:text-title')}
           />
           {detected.length > 0 && (

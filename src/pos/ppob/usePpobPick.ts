@@ -57,13 +57,19 @@ export function usePpobPick({ cartLine, onAdd }: PpobPickOptions) {
   const [checkedId, setCheckedId] = useState<string>();
   const [repeat, setRepeat] = useState<Purchase & { check: PpobPriceCheck }>();
   const [newPrice, setNewPrice] = useState<Purchase & { before: number; after: number }>();
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const asked = useRef<Purchase>(undefined);
+  useEffect(
+    () => () => {
+      asked.current = undefined;
+    },
+    [],
+  );
+
+  /** What was asked for shall not come into the cart: its number is being corrected. */
+  function drop() {
+    asked.current = undefined;
+    setCheckedId(undefined);
+  }
 
   function add(purchase: Purchase, price: number) {
     const line = toCartLine(purchase, price);
@@ -85,13 +91,15 @@ export function usePpobPick({ cartLine, onAdd }: PpobPickOptions) {
     checkedId,
     repeat,
     newPrice,
+    drop,
     async pick(purchase: Purchase) {
       const { product, destination } = purchase;
+      asked.current = purchase;
       setCheckedId(product.id);
       // Without an answer the sale itself decides.
       const check = await ppobStoreApi.priceCheck(product.id, destination).catch(() => undefined);
       // The cashier went back to the goods: nothing shall come into the cart, perhaps the next one, by itself.
-      if (!isShown.current) return;
+      if (asked.current !== purchase) return;
       setCheckedId(undefined);
       if (check?.available === false) toast.error(t('gangguan', { name: product.name }));
       else if (check?.duplicate) setRepeat({ ...purchase, check });

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -7,6 +7,7 @@ import { ManualTopupTab } from '#ppob/ManualTopupTab.tsx';
 import { SERVICE_CREDIT_KEY, type ServiceCreditTopup } from '#ppob/serviceCredit.ts';
 import { VaQrisTopupTab } from '#ppob/VaQrisTopupTab.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { guardTaps } from '#ui/overlays/guardTaps.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
@@ -53,6 +54,9 @@ export function ServiceCreditTopupModal({
   const [amount, setAmount] = useState(defaultAmount);
   const [topup, setTopup] = useState<ServiceCreditTopup>();
   const Tab = TABS[tab];
+  // Who goes on tapping would cancel or close the bill that was just made.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each bill
+  useLayoutEffect(guardTaps, [topup]);
 
   function changeTab(next: TabName) {
     setTab(next);

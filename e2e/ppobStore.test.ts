@@ -133,6 +133,16 @@ journey('a transfer that was begun is found again', async ({ openApp, backend })
   expect(await page.getByRole('button', { name: 'Lanjutkan' }).count()).toBe(0);
 });
 
+journey(
+  "a price that is typed on a phone is saved with the keyboard's own key",
+  async ({ openApp, backend }) => {
+    const page = await openApp('/ppob', { as: 'owner' });
+    await cell(page, 'Harga Jual Pulsa Telkomsel 5.000').fill('7.500');
+    await page.keyboard.press('Enter');
+    await expect.poll(() => backend.db.table('ppobPrices', SHOP).all()[0]?.margin).toBe(2100);
+  },
+);
+
 journey('hundreds of prices are reached without the mouse', async ({ openApp, backend }) => {
   const products = backend.db.table('ppobProducts');
   const { id: _id, ...first } = products.all()[0]!;

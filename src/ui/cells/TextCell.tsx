@@ -41,6 +41,8 @@ export function TextCell(props: TextCellProps) {
       onKeyDown={(event) => {
         if (event.key === 'Escape') cell.takeBack();
         else if (place) handleCellKeyDown(event, place);
+        // A phone's card has no next cell: the key puts the keyboard away, and must save as well.
+        else if (event.key === 'Enter') event.currentTarget.blur();
       }}
       className={cn(cellClass, numeric && 'numeric text-right', readOnly && 'text-ink-soft', className)}
     />

@@ -143,6 +143,24 @@ journey(
   },
 );
 
+journey(
+  'a price that waits for the one before it is not lost with the page',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/ppob', WIDE);
+    const price = cell(page, 'Harga Jual Pulsa Telkomsel 5.000');
+    const answer = backend.faults.add({ kind: 'held', path: '/ppob/store/catalog', method: 'PATCH' });
+    for (const text of ['7500', '8500']) {
+      await price.fill(text);
+      await price.press('Enter');
+    }
+    const question = page.waitForEvent('dialog');
+    void page.reload().catch(() => {});
+    await (await question).dismiss();
+    answer();
+    await expect.poll(() => backend.db.table('ppobPrices', SHOP).all()[0]?.margin).toBe(3100);
+  },
+);
+
 journey('hundreds of prices are reached without the mouse', async ({ openApp, backend }) => {
   const products = backend.db.table('ppobProducts');
   const { id: _id, ...first } = products.all()[0]!;

@@ -1,5 +1,6 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
+import { askBeforeUnload } from '#ui/forms/useUnloadQuestion.ts';
 import { patchRow, rowUnder } from '#ui/lists/patchRow.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -32,7 +33,11 @@ export function useRowUpdate<Body extends object, Row extends { id: string } = n
       const before = sent.current.get(change.id);
       const own = before ? before.then(() => write(change)) : write(change);
       sent.current.set(change.id, own);
-      const settle = () => void (sent.current.get(change.id) === own && sent.current.delete(change.id));
+      const endQuestion = askBeforeUnload(() => true);
+      const settle = () => {
+        endQuestion();
+        if (sent.current.get(change.id) === own) sent.current.delete(change.id);
+      };
       own.then(settle, settle);
       return own;
     },

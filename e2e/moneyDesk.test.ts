@@ -243,6 +243,32 @@ journey(
 );
 
 journey(
+  'a correction that is changed after a save without an answer is not sent unasked',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 504/);
+    const before = kalpayBalance(backend, SHOP);
+    const page = await openApp('/sa/kalpay/pengaturan', { as: 'platformOwner' });
+    await page.getByText('Pilih toko merchant KalPay').click();
+    await press(page, /^Toko Berkah/);
+    await field(page, 'Catatan (wajib)').fill('Selisih rekonsiliasi');
+    const save = async (amount: string) => {
+      await field(page, 'Nominal').fill(amount);
+      await press(page, 'Simpan Penyesuaian');
+      await press(page, 'Simpan');
+    };
+    backend.faults.add({ kind: 'error', status: 504, path: '/platform/kalpay/adjustments', times: 1 });
+    await save('25.000');
+    await page.getByText('Gagal menyimpan').first().waitFor();
+    await save('52.000');
+    await page.getByText('Yang ini belum dikirim').first().waitFor();
+    expect(kalpayBalance(backend, SHOP)).toBe(before);
+    await save('52.000');
+    await page.getByText('Penyesuaian saldo tersimpan').waitFor();
+    expect(kalpayBalance(backend, SHOP)).toBe(before + 52_000);
+  },
+);
+
+journey(
   "a held sale gives the shop its tokens back once, and a failed refresh leaves the operator's note alone",
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 409/);

@@ -36,6 +36,23 @@ journey(
   },
 );
 
+journey('a draft that is saved late leaves the next announcement open', async ({ openApp, backend }) => {
+  const page = await openApp('/sa/pengumuman', { as: 'platformOwner' });
+  const write = async (title: string, body: string) => {
+    await press(page, 'Buat Pengumuman');
+    await field(page, 'Judul Pengumuman').fill(title);
+    await field(page, 'Isi Pengumuman').fill(body);
+  };
+  await write('Libur Lebaran', 'Kantor tutup.');
+  const answerNow = backend.faults.add({ kind: 'held', path: '/platform/announcements', method: 'POST' });
+  await press(page, 'Simpan Draft');
+  await press(page, 'Tutup');
+  await write('Gangguan PLN', 'Token PLN terlambat.');
+  answerNow();
+  await page.getByText('Draft disimpan').waitFor();
+  expect(await field(page, 'Isi Pengumuman').inputValue()).toBe('Token PLN terlambat.');
+});
+
 journey('a fault in a shop is found with what helps to mend it', async ({ openApp, expectErrors }) => {
   expectErrors(/status of 403|Laci kas macet/);
   const shop = await openApp('/customers', { as: 'owner' });

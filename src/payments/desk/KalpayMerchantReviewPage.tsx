@@ -150,7 +150,13 @@ export default function KalpayMerchantReviewPage() {
         onRow={open}
         empty={{ title: t('kosong'), description: t(isBankView ? 'kosongGanti' : 'kosongStatus') }}
       />
-      {opened && <MerchantDetailModal storeId={opened} onClose={() => setOpened(undefined)} />}
+      {opened && (
+        <MerchantDetailModal
+          storeId={opened}
+          // A decision that is answered late closes its own merchant, not the one that was opened meanwhile.
+          onClose={() => setOpened((now) => (now === opened ? undefined : now))}
+        />
+      )}
     </>
   );
 }

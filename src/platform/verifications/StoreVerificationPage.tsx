@@ -122,7 +122,13 @@ export default function StoreVerificationPage() {
         ]}
         empty={{ title: t('kosong') }}
       />
-      {open && <VerificationDetailDialog store={open} onClose={() => setOpenId(undefined)} />}
+      {open && (
+        <VerificationDetailDialog
+          store={open}
+          // A decision that is answered late closes its own store, not the one that was opened meanwhile.
+          onClose={() => setOpenId((now) => (now === openId ? undefined : now))}
+        />
+      )}
     </>
   );
 }

@@ -41,6 +41,9 @@ journey(
     await page.getByText('Pilih kategori').click();
     await press(page, 'Makanan & minuman');
     await field(page, 'Nomor HP').fill('081200000013');
+    // A phone drops the page for a call.
+    await reload(page);
+    await step(page, 'Data usaha');
     await press(page, 'Lanjut');
     for (const paper of ['KTP', 'Selfie dengan KTP', 'NPWP', 'Buku Tabungan']) {
       const chooser = page.waitForEvent('filechooser');

@@ -76,7 +76,7 @@ const registrationOf = (merchant: KalpayMerchant): Registration => ({
 export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchant }) {
   const t = useT(TEXTS);
   const isStored = merchant.status !== 'belum_daftar';
-  const { form, set, changed } = useEdits(registrationOf(merchant));
+  const { form, set, changed } = useEdits(registrationOf(merchant), 'kalpay-registration');
   const [at, setAt] = useState(0);
   const [furthest, setFurthest] = useState(isStored ? STEPS.length - 1 : 0);
   const [isAccepted, setAccepted] = useState(false);

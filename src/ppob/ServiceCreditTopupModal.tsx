@@ -52,7 +52,9 @@ export function ServiceCreditTopupModal({
   const queryClient = useQueryClient();
   const [tab, setTab] = useState<TabName>('manual');
   const [amount, setAmount] = useState(defaultAmount);
-  const [topup, setTopup] = useState<ServiceCreditTopup>();
+  /** Each under the tab that it was made in: its answer may come once the other one is open. */
+  const [topups, setTopups] = useState<Partial<Record<TabName, ServiceCreditTopup>>>({});
+  const topup = topups[tab];
   const Tab = TABS[tab];
   // Who goes on tapping would cancel or close the bill that was just made.
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each bill
@@ -60,7 +62,7 @@ export function ServiceCreditTopupModal({
 
   function changeTab(next: TabName) {
     setTab(next);
-    if (next !== tab) setTopup(undefined);
+    if (next !== tab) setTopups({});
   }
 
   function close() {
@@ -110,7 +112,7 @@ export function ServiceCreditTopupModal({
           amount={amount}
           isAmountValid={Number.isInteger(amount) && amount >= min && amount <= MAX_AMOUNT}
           topup={topup}
-          onTopup={setTopup}
+          onTopup={(next) => setTopups((now) => ({ ...now, [tab]: next }))}
           onClose={close}
         />
       </div>

@@ -221,11 +221,17 @@ journey('the owner buys tokens for the store', async ({ openApp, backend }) => {
   await page.getByText('Transfer PERSIS nominal ini').waitFor();
   expect(backend.db.table('topups').all().at(-1)).toMatchObject({ status: 'pending' });
   const photo = { name: 'bukti.png', mimeType: 'image/png', buffer: Buffer.from('bukti') };
+  const answerNow = backend.faults.add({
+    kind: 'held',
+    path: '/store/service-credit/topup/',
+    method: 'POST',
+  });
   await page.getByLabel('Unggah Bukti Transfer').setInputFiles(photo);
-  await page.getByText('Menunggu diperiksa admin').waitFor();
   // By then the money was sent.
   await press(page, 'Batalkan Top Up');
   await press(page, 'Batal');
+  answerNow();
+  await page.getByText('Menunggu diperiksa admin').waitFor();
 
   const topups = backend.db.table('topups');
   const topup = topups.all().at(-1)!;

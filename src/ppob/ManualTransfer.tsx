@@ -119,9 +119,9 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
     onSuccess: () => onTopup(undefined),
     onError,
   });
-  /** With a proof the money is on its way: nobody looks for it once the top-up is cancelled. */
+  /** Who has chosen a proof has sent the money: nobody looks for it once the top-up is cancelled. */
   function cancelAsked() {
-    if (!topup.proofUrl) return cancel.mutate();
+    if (!topup.proofUrl && send.isIdle) return cancel.mutate();
     ask({
       title: t('yakin'),
       description: t('tidakDiperiksa'),

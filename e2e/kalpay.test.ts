@@ -41,6 +41,8 @@ journey(
     await page.getByText('Pilih kategori').click();
     await press(page, 'Makanan & minuman');
     await field(page, 'Nomor HP').fill('081200000013');
+    await page.getByRole('tab', { name: 'Mutasi' }).click();
+    await press(page, 'Lanjut mengisi');
     // A phone drops the page for a call.
     await reload(page);
     await step(page, 'Data usaha');

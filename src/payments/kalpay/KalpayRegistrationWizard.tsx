@@ -163,7 +163,7 @@ export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchan
   const busyLabel = isLast ? 'mengirim' : 'menyimpan';
   return (
     <div ref={top} className="flex w-full max-w-3xl scroll-mt-4 flex-col gap-4">
-      <LeaveGuard isChanged={() => changed().length > 0} saving={submit.saving} />
+      <LeaveGuard isInTab isChanged={() => changed().length > 0} saving={submit.saving} />
       <StepBar labels={STEPS.map((one) => t(one))} current={at} furthest={furthest} onStep={setAt} />
       <form
         {...submit.form}

@@ -9,15 +9,17 @@ interface LeaveGuardProps {
   isChanged: () => boolean;
   /** Other pages are then open without a question: nobody can take back a save that is under way. */
   saving?: boolean;
+  /** The form stands in one tab of its page: the address of another tab takes it away as well. */
+  isInTab?: boolean;
 }
 
 /** Asks before a page is left whose entries were changed: by Back, a menu link, the arrow above or a reload. */
-export function LeaveGuard({ isChanged, saving }: LeaveGuardProps) {
+export function LeaveGuard({ isChanged, saving, isInTab = false }: LeaveGuardProps) {
   const here = useLocation();
   const navigate = useNavigate();
   const leaving = useBlocker(
-    ({ currentLocation, nextLocation }) =>
-      currentLocation.pathname !== nextLocation.pathname && !saving && isChanged(),
+    ({ currentLocation: from, nextLocation: to }) =>
+      (from.pathname !== to.pathname || (isInTab && from.search !== to.search)) && !saving && isChanged(),
   );
   // Loaded ahead: without the dialog the page could not be left.
   useEffect(LeaveDialog.preloadLater, []);

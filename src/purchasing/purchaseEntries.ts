@@ -1,4 +1,3 @@
-import { todayLocal } from '#core/dates.ts';
 import { linesTotal } from '#core/money.ts';
 import type { PurchaseInput } from '#purchasing/purchaseOrders.ts';
 import type { LineItem } from '#ui/forms/LineItems.tsx';
@@ -33,7 +32,7 @@ export const emptyPurchase = (): PurchaseForm => ({
   mode: 'langsung',
   payNow: true,
   kasId: '',
-  date: todayLocal(),
+  date: '',
   dueDate: '',
   supplierId: '',
   notes: '',
@@ -92,7 +91,7 @@ export function purchaseInput(
   const { mode, payNow, date, dueDate, supplierId, notes } = form;
   return {
     supplierId: supplierId || undefined,
-    date: date || todayLocal(),
+    date,
     dueDate: dueDate || undefined,
     notes: notes || undefined,
     direct: mode === 'langsung',

@@ -125,16 +125,17 @@ journey('a cash book that stays open over night goes on with the new day', async
 });
 
 journey(
-  'capital, assets and purchases that stay open over night go on with the new day',
+  'capital, assets, purchases and payroll that stay open over night go on with the new day',
   async ({ openApp }) => {
     const page = await openApp('/dashboard', { as: 'owner' });
     await page.clock.install();
-    const day = page.getByRole('button', { name: /^(Tanggal|Tgl).*\d{4}$/ }).filter({ visible: true });
+    const day = page.getByRole('button', { name: /^(Tanggal|Tgl|Sampai).*\d{4}$/ }).filter({ visible: true });
     for (const [path, add] of [
       ['/modal', 'Tambah Setoran'],
       ['/modal', 'Catat Penarikan'],
       ['/aset-tetap', 'Tambah Aset'],
       ['/pembelian/new', undefined],
+      ['/employees/payroll', 'Buat Periode'],
     ] as const) {
       await goTo(page, path);
       if (add) await press(page, add);

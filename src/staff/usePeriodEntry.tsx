@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useToday } from '#core/today.ts';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 
@@ -12,8 +12,9 @@ const TEXTS = {
 /** The days that are worked out: this month's until today, unless others are entered. */
 export function usePeriodEntry() {
   const t = useT(TEXTS);
-  const [periodEnd, setEnd] = useState(todayLocal);
-  const [periodStart, setStart] = useState(`${periodEnd.slice(0, 8)}01`);
+  const today = useToday();
+  const [periodEnd = today, setEnd] = useState<string>();
+  const [periodStart = `${today.slice(0, 8)}01`, setStart] = useState<string>();
   return {
     period: { periodStart, periodEnd },
     fields: (

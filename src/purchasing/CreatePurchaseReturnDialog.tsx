@@ -105,7 +105,7 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
     purchase: undefined as PurchaseOrder | undefined,
     chosen: {} as Record<string, number>,
     reason: '',
-    /** None until the user has a wish of their own. */
+    /** None until goods were ticked: then it stays as it stands there, whatever a colleague pays meanwhile. */
     wanted: undefined as Settlement | undefined,
     kasId: '',
   }));
@@ -217,7 +217,11 @@ export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void })
           <Loaded query={{ ...query, data: returnable }} failed={t('gagalMemuat')} rows={2}>
             {() =>
               lines.length > 0 ? (
-                <TickLines lines={lines} chosen={taken} onChange={(ticked) => set({ chosen: ticked })} />
+                <TickLines
+                  lines={lines}
+                  chosen={taken}
+                  onChange={(ticked) => set({ chosen: ticked, wanted: settlement })}
+                />
               ) : (
                 <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>
               )

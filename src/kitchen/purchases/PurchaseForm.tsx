@@ -33,6 +33,7 @@ const TEXTS = {
     kasGagal: 'Gagal memuat akun kas',
     saldo: 'Saldo',
     kasKurang: 'Saldo kas tidak cukup',
+    kasTiada: 'Akun kas ini belum termuat atau sudah nonaktif',
     belumBahan: 'Tambah bahan dulu di menu Bahan.',
     itemWajib: 'Tambahkan minimal 1 bahan',
     bahanWajib: 'Pilih bahan untuk setiap baris yang ada harganya',
@@ -49,6 +50,7 @@ const TEXTS = {
     kasGagal: 'Failed to load cash accounts',
     saldo: 'Balance',
     kasKurang: 'Insufficient cash balance',
+    kasTiada: 'This cash account is not loaded yet, or inactive by now',
     belumBahan: 'Add ingredients first.',
     itemWajib: 'Add at least 1 ingredient',
     bahanWajib: 'Choose an ingredient for each line that has a price',
@@ -105,6 +107,7 @@ export function PurchaseForm({ onClose }: { onClose: () => void }) {
     if (lines.some(({ bahanId, price }) => !bahanId && price > 0))
       return { field: 'items', text: t('bahanWajib') };
     if (items.length === 0) return { field: 'items', text: t('itemWajib') };
+    if (kasId && !account) return { field: 'kas', text: t('kasTiada') };
     return isShort ? { field: 'kas', text: t('kasKurang') } : undefined;
   }
 

@@ -192,6 +192,36 @@ journey(
   },
 );
 
+journey('two people who share out one batch give a school its meals once', async ({ openApp, backend }) => {
+  const { table } = kitchenOf(backend);
+  const school = table('sppgTitik').find(({ name }) => name === 'SMP Negeri 3')!;
+  const cooked = {
+    menu: { name: 'Bubur', portionUnit: 'porsi' },
+    items: [],
+    totalCost: 0,
+    date: todayLocal(),
+  };
+  const { id: productionId } = table('sppgProduction').insert({ ...cooked, portions: 1000 });
+  const given = () =>
+    table('sppgDistribution')
+      .where((share) => share.productionId === productionId)
+      .map(({ portions }) => portions);
+
+  const page = await openApp('/sppg/produksi', { as: 'specialist' });
+  await card(page, 'Bubur').click();
+  await press(page, /Pilih titik…$/);
+  await press(page, school.name);
+  table('sppgDistribution').insert({ productionId, titikId: school.id, portions: 420, status: 'allocated' });
+  await press(page, 'Alokasikan');
+  await page.getByText('Titik ini sudah mendapat 420 porsi').waitFor();
+  expect(given()).toEqual([420]);
+  // Some more for the teachers.
+  await field(page, 'Porsi').fill('15');
+  await press(page, 'Alokasikan');
+  await page.getByText('565').waitFor();
+  expect(given()).toEqual([420, 15]);
+});
+
 journey('a check outlives a phone that drops the page for its camera', async ({ openApp, backend }) => {
   const page = await openApp('/sppg/qc', { as: 'specialist' });
   await press(page, 'Catat QC');

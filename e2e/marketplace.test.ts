@@ -143,9 +143,17 @@ journey(
     await press(phone, 'Simpan');
     await phone.getByText('Isi nominal refund').waitFor();
     await field(phone, 'Nominal refund (Rp)').pressSequentially('50.000');
+    await field(phone, 'Resolusi / Catatan Admin').fill('Seller setuju');
+    // The seller is asked in a chat: the phone drops the page.
+    await reload(phone);
+    await phone.getByText(order.orderId).click();
     await press(phone, 'Simpan');
     await phone.getByText('Sengketa diperbarui').waitFor();
-    expect(dispute()).toMatchObject({ status: 'resolved', refundAmount: 50_000 });
+    expect(dispute()).toMatchObject({
+      status: 'resolved',
+      refundAmount: 50_000,
+      resolution: 'Seller setuju',
+    });
 
     await press(laptop, 'Simpan');
     await laptop.getByText('sudah menjadi "Selesai"').waitFor();

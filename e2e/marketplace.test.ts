@@ -83,6 +83,16 @@ journey('an order is paid, confirmed, delivered and paid out', async ({ openApp,
   });
 });
 
+journey('a payment comes to a desk that stands open before its day is over', async ({ openApp, backend }) => {
+  const page = await openApp('/mart/payment', { as: 'owner' });
+  await page.clock.install();
+  await reload(page);
+  await page.getByText(/^Terdapat \d+ pembayaran/).waitFor();
+  const { number } = await buy(page, backend);
+  await page.clock.runFor(31_000);
+  await page.getByText(number).waitFor();
+});
+
 journey(
   'a payout that a colleague has begun to transfer is not rejected from an older screen',
   async ({ openApp, backend }) => {

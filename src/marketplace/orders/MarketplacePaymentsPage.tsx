@@ -19,7 +19,7 @@ import { DetailRow } from '#ui/DetailCard.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { useDecisions } from '#ui/lists/useDecisions.tsx';
+import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
 import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -101,6 +101,8 @@ export default function MarketplacePaymentsPage() {
       return readAllPages((page) => adminMartApi.listOrderGroups(mp, { ...waiting, page }));
     },
     searchIn: searchTextOf,
+    // Those that nobody looks at for a day are cancelled.
+    readEvery: SHARED_LIST_MS,
   });
   const detail = useOpenRecord<MarketplaceOrderGroup>();
   // Gone as soon as somebody has decided on it; newer ones only move it to another page.

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
@@ -39,10 +39,16 @@ export function PayoutCompleteModal({ payout, isDecided, onClose }: PayoutComple
   const t = useT(TEXTS);
   const marketplaceId = useMarketplaceId();
   const [files, setFiles] = useState<File[]>([]);
+  const [proof] = files;
+  /** Sent again after a lost answer, it would be refused: the payout reads as paid by somebody else. */
+  const uploaded = useRef<File>(undefined);
   const complete = useWrite(
     async () => {
       const mp = await marketplaceId();
-      if (files[0]) await adminMartApi.uploadWithdrawalProof(mp, payout.id, files[0]);
+      if (proof && proof !== uploaded.current) {
+        await adminMartApi.uploadWithdrawalProof(mp, payout.id, proof);
+        uploaded.current = proof;
+      }
       await adminMartApi.updateWithdrawal(mp, payout.id, { status: 'completed' });
     },
     PAYOUTS_KEY,
@@ -53,7 +59,7 @@ export function PayoutCompleteModal({ payout, isDecided, onClose }: PayoutComple
     <FormDialog
       title={t('judul')}
       saveLabel={t('tandaiSelesai')}
-      problem={() => (files[0] || payout.proofUrl ? undefined : { field: 'proof', text: t('unggahDulu') })}
+      problem={() => (proof || payout.proofUrl ? undefined : { field: 'proof', text: t('unggahDulu') })}
       onSave={() => complete.mutateAsync()}
       onClose={onClose}
     >

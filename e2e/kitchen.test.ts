@@ -192,6 +192,25 @@ journey(
   },
 );
 
+journey('a batch can be cooked once its form has heard of the purchase', async ({ openApp, backend }) => {
+  const { table } = kitchenOf(backend);
+  const dates = table('sppgBahan').insert({ name: 'Kurma', unit: 'kg', stock: 0, costPrice: 60_000 });
+  const items = [{ bahanId: dates.id, qtyPerPortion: 0.03, unit: 'kg' }];
+  table('sppgMenu').insert({ name: 'Kurma saja', portionUnit: 'porsi', items });
+  const page = await openApp('/sppg', { as: 'specialist' });
+  await page.clock.install();
+  await goTo(page, '/sppg/produksi');
+  await press(page, 'Produksi Baru');
+  await press(page, /Pilih menu…$/);
+  await press(page, 'Kurma saja');
+  await page.getByText('stok kurang').waitFor();
+  table('sppgBahan').update(dates.id, { stock: 5 });
+  await page.clock.runFor(31_000);
+  await press(page, 'Proses Produksi');
+  await page.getByText('Produksi tercatat, stok bahan terpotong').waitFor();
+  expect(table('sppgBahan').get(dates.id)!.stock).toBe(2);
+});
+
 journey('two people who share out one batch give a school its meals once', async ({ openApp, backend }) => {
   const { table } = kitchenOf(backend);
   const school = table('sppgTitik').find(({ name }) => name === 'SMP Negeri 3')!;

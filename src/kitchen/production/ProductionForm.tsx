@@ -61,8 +61,8 @@ const TEXTS = {
 /** Records a cooked batch, whose ingredients leave the stock. */
 export function ProductionForm({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
-  // Somebody may have cooked or bought since the menus were read.
-  const menus = useQuery({ ...menusQuery, refetchOnMount: 'always' });
+  // Others cook and buy meanwhile: a batch that lacks something waits for them.
+  const menus = useQuery({ ...menusQuery, refetchOnMount: 'always', refetchInterval: 30_000 });
   const { data: settings } = useQuery(settingsQuery);
   const create = useWrite(sppgApi.productionCreate, SPPG_KEY, { done: t('berhasil') });
   const [typed, setForm, kept] = usePageEntries('new-sppg-production', () => ({

@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import type { Row } from '../backend/database.ts';
 import { tapAway } from './controls.ts';
 import { journey } from './journey.ts';
+import { reload } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -48,6 +49,10 @@ journey(
     await tap(paid!, 'Gagal');
     const reason = phone.getByRole('textbox', { name: 'Alasan' });
     await reason.fill('Rumah kosong');
+    // The customer calls back, and the phone drops the page.
+    await reload(phone);
+    await tap(paid!, 'Gagal');
+    await expect.poll(() => reason.inputValue()).toBe('Rumah kosong');
     await phone.context().setOffline(true);
     const send = phone.getByRole('button', { name: 'Tandai Gagal' });
     await send.tap();

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { orderNumber } from '#sales/orders.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/usePageEntries.ts';
 
 interface FailedDeliveryFormProps {
   task: DeliveryTask;
@@ -12,13 +12,15 @@ interface FailedDeliveryFormProps {
 
 /** Why an order could not be delivered. */
 export function FailedDeliveryForm({ task, onSave, onClose }: FailedDeliveryFormProps) {
-  const [note, setNote] = useState('');
+  // The customer may call back just then.
+  const [{ note }, setForm, kept] = usePageEntries(`failed-delivery-${task.id}`, () => ({ note: '' }));
   return (
     <FormDialog
       title="Tandai gagal antar"
       saveLabel="Tandai Gagal"
       onSave={() => onSave(note)}
       onClose={onClose}
+      kept={kept}
     >
       <p className="text-body break-words">
         {orderNumber(task)} · {task.recipientName || 'Pelanggan'}
@@ -26,7 +28,7 @@ export function FailedDeliveryForm({ task, onSave, onClose }: FailedDeliveryForm
       <TextField
         label="Alasan"
         value={note}
-        onChange={setNote}
+        onChange={(typed) => setForm({ note: typed })}
         rows={3}
         placeholder="Alasan (mis. pelanggan tak di tempat)"
       />

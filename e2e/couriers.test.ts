@@ -3,8 +3,11 @@ import type { Row } from '../backend/database.ts';
 import { tapAway } from './controls.ts';
 import { journey } from './journey.ts';
 import { reload } from './pages.ts';
+import { askBackend } from './session.ts';
 
 const SHOP = 'toko-berkah';
+
+const sumOf = (stocks: Record<string, number>) => Object.values(stocks).reduce((sum, one) => sum + one, 0);
 
 journey(
   'two orders go out as one trip; what the courier reports counts once, and a reason outlasts a dead spot',
@@ -65,6 +68,13 @@ journey(
     await phone.getByText('Satu trip · 2 pesanan').waitFor();
     await desk.reload();
     await desk.getByText('Budi Santoso: Rumah kosong').waitFor();
+
+    // The courier has brought the goods back, and the buyer gets the money.
+    const [{ productId, qty }] = paid!.items;
+    const stock = () => sumOf(backend.db.table('products', SHOP).get(productId)!.stocks);
+    const left = stock();
+    await askBackend(desk, `PUT /store/online-orders/${paid!.id}/refund`, { to: 'saldo' });
+    expect(stock()).toBe(left + qty);
   },
 );
 

@@ -6,7 +6,7 @@ import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { CourierStatusBadge } from '#courier/CourierStatusBadge.tsx';
 import { COURIER_TASKS_KEY, courierApi } from '#courier/courierTasks.ts';
-import { lineTotal, type OnlineOrder } from '#online/onlineOrders.ts';
+import { lineTotal, type OnlineOrder, paidLater } from '#online/onlineOrders.ts';
 import { orderNumber } from '#sales/orders.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Button } from '#ui/Button.tsx';
@@ -66,6 +66,7 @@ function Invoice({ task }: { task: DeliveryTask }) {
   const { user } = useAuth();
   const [isPaperOpen, setPaperOpen] = useState(false);
   const order = pricedOrder(task);
+  const shippingBill = order ? paidLater(order) : 0;
   const isOwed = task.payment === 'cod' && task.deliveryStatus !== 'selesai';
   const money = (amount?: number) => (amount ? formatRupiah(amount) : undefined);
 
@@ -91,12 +92,12 @@ function Invoice({ task }: { task: DeliveryTask }) {
             ))
           : task.items.map((item) => <Item key={item.name} {...item} />)}
         <hr className="border-line" />
-        <DetailRow label="Ongkos Kirim">{money(order?.shippingCost)}</DetailRow>
+        <DetailRow label="Ongkos Kirim">{money((order?.shippingCost ?? 0) + shippingBill)}</DetailRow>
         <DetailRow label="Diskon">
           {money((order?.discountAmount ?? 0) + (order?.voucherDiscount ?? 0))}
         </DetailRow>
         <DetailRow label="Total" strong>
-          <span className="text-title">{formatRupiah(task.total)}</span>
+          <span className="text-title">{formatRupiah(task.total + shippingBill)}</span>
         </DetailRow>
       </DetailCard>
       {isOwed && (

@@ -78,6 +78,12 @@ journey(
     await openAgain(page);
     await press(page, 'Refund');
     const amount = page.getByRole('textbox', { name: 'Jumlah' });
+    // The money is transferred in the bank's app, for which the phone drops the page.
+    await page.getByText('Transfer Manual').click();
+    await reload(page);
+    await press(page, 'Refund');
+    await expect.poll(() => page.getByRole('radio', { name: 'Transfer Manual' }).isChecked()).toBe(true);
+    await page.getByText('Ke Saldo').click();
     await amount.fill('0');
     await press(page, 'Proses Refund');
     await page.getByText('Isi lebih dari 0').waitFor();

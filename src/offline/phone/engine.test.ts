@@ -98,6 +98,15 @@ test('what was sent a month ago makes room, what never got through stays', async
   expect(await engine.queue.get('refused')).toBeDefined();
 });
 
+test("a shift that was opened without a network beside a colleague's doesn't open once that one is closed", async () => {
+  await queue('off_1', 'shift.open', { openingCash: 650_000 });
+  answer = () => 409;
+  await engine.push();
+  answer = () => ({});
+  await engine.push();
+  expect(sent).toEqual(['POST /shifts/open {"openingCash":650000,"clientRef":"off_1"}']);
+});
+
 test('sends the ids that the backend gave, wherever they stand', async () => {
   await queue('local_c', 'category.create', { id: 'local_c', name: 'Minuman' });
   await queue('u1', 'product.update', { productId: 'p/1', data: { categoryId: 'local_c' } });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Fields } from '../backend/database.ts';
 import type { Backend } from '../backend/server.ts';
-import { button, dialog, press, tapAway } from './controls.ts';
+import { button, dialog, press, tapAway, tile } from './controls.ts';
 import { journey } from './journey.ts';
 import { reload } from './pages.ts';
 import { askBackend } from './session.ts';
@@ -95,6 +95,34 @@ journey(
     await page.getByText('sudah tercatat dibayar dengan Tunai').waitFor();
     await page.getByText('Tunai / Cash').waitFor();
     expect(books(backend)).toEqual(sold);
+  },
+);
+
+journey(
+  'airtime that is bought again and gets no answer is not bought a third time with the coffee that follows',
+  async ({ openApp, backend }) => {
+    const before = books(backend);
+    const page = await openApp('/pos', WIDE);
+    await button(page, 'PPOB').click();
+    const airtime = { number: '081234567890', product: 'Pulsa Telkomsel 10.000' };
+    await sell(page, airtime);
+    await pay(page);
+    await page.getByText('PPOB berhasil').waitFor();
+    await sell(page, airtime);
+    await button(page, 'Ya, beli lagi').click();
+    backend.faults.add({ kind: 'held', path: '/orders', method: 'POST' });
+    await pay(page);
+    const sold = { cash: before.cash + 24_000, tokens: before.tokens - 20_700 };
+    await expect.poll(() => books(backend)).toEqual(sold);
+    await reload(page);
+    backend.faults.clear();
+    await tile(page, 'Kopi Hitam Saset').click();
+    await pay(page);
+    await page.getByText('Keluarkan barang yang sudah dibayar, lalu bayar sisanya').waitFor();
+    await page.getByRole('group', { name: airtime.product }).getByRole('button').click();
+    await pay(page);
+    await page.getByText('Transaksi Berhasil').waitFor();
+    expect(books(backend)).toEqual({ ...sold, cash: sold.cash + 2000 });
   },
 );
 

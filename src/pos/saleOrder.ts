@@ -157,10 +157,14 @@ export function buildSaleOrder(cart: PosCartSnapshot, payment: SalePayment, toda
  * the same, a customer who then pays would still owe it.
  */
 export function saleOrderKey(order: SaleOrder): string {
+  const payment = order.payment === 'credit' ? 'credit' : null;
+  // Its customer may have a digital product already: what changes beside it must not buy it again.
+  const digital = order.items.filter((line) => 'ppobProductId' in line);
+  if (digital.length > 0) return buildCartKey({ items: digital, extra: { payment } });
   return buildCartKey({
     items: order.items,
     extra: {
-      payment: order.payment === 'credit' ? 'credit' : null,
+      payment,
       discountAmount: order.discountAmount,
       taxAmount: order.taxAmount,
       customerId: order.customerId,

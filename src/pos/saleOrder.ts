@@ -157,14 +157,13 @@ export function buildSaleOrder(cart: PosCartSnapshot, payment: SalePayment, toda
  * the same, a customer who then pays would still owe it.
  */
 export function saleOrderKey(order: SaleOrder): string {
-  const payment = order.payment === 'credit' ? 'credit' : null;
   // Its customer may have a digital product already: what changes beside it must not buy it again.
   const digital = order.items.filter((line) => 'ppobProductId' in line);
-  if (digital.length > 0) return buildCartKey({ items: digital, extra: { payment } });
+  if (digital.length > 0) return buildCartKey({ items: digital });
   return buildCartKey({
     items: order.items,
     extra: {
-      payment,
+      payment: order.payment === 'credit' ? 'credit' : null,
       discountAmount: order.discountAmount,
       taxAmount: order.taxAmount,
       customerId: order.customerId,

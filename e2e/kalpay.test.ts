@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { drawPaper } from '../backend/demo/pictures.ts';
 import type { Backend } from '../backend/server.ts';
 import { signIn } from '../backend/testing/asking.ts';
-import { field, press } from './controls.ts';
+import { button, field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo, reload } from './pages.ts';
 
@@ -47,6 +47,13 @@ journey(
     await reload(page);
     await step(page, 'Data usaha');
     await press(page, 'Lanjut');
+    await button(page, 'Unggah KTP').waitFor();
+    // What was saved here is corrected on another device.
+    const address = 'Jl. Dago No. 7, Bandung';
+    backend.db.table('kalpayMerchants').update(NEW_SHOP, { address });
+    await reload(page);
+    await step(page, 'Data usaha');
+    await press(page, 'Lanjut');
     for (const paper of ['KTP', 'Selfie dengan KTP', 'NPWP', 'Buku Tabungan']) {
       const chooser = page.waitForEvent('filechooser');
       await press(page, `Unggah ${paper}`);
@@ -67,7 +74,7 @@ journey(
     await page.getByRole('checkbox', { name: 'Saya menyetujui' }).check();
     await press(page, 'Ajukan Pendaftaran');
     await page.getByText('Sedang ditinjau tim KalPay').waitFor();
-    expect(merchant()).toMatchObject({ nik: '3273014507850003', bankAccountNo: '1234567890' });
+    expect(merchant()).toMatchObject({ nik: '3273014507850003', address, bankAccountNo: '1234567890' });
 
     const path = `/platform/kalpay/merchants/${NEW_SHOP}`;
     await desk('POST', `${path}/reject`, { reason: 'Nama berbeda dengan KTP' });

@@ -76,7 +76,7 @@ const registrationOf = (merchant: KalpayMerchant): Registration => ({
 export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchant }) {
   const t = useT(TEXTS);
   const isStored = merchant.status !== 'belum_daftar';
-  const { form, set, changed } = useEdits(registrationOf(merchant), 'kalpay-registration');
+  const { form, set, changed, saveEdits } = useEdits(registrationOf(merchant), 'kalpay-registration');
   const [at, setAt] = useState(0);
   const [furthest, setFurthest] = useState(isStored ? STEPS.length - 1 : 0);
   const [isAccepted, setAccepted] = useState(false);
@@ -90,12 +90,12 @@ export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchan
   async function save() {
     if (step !== 'kirim') {
       const fields = FIELDS[step];
-      if (fields) await saveDraft.mutateAsync(pick(fields));
+      if (fields) await saveEdits(saveDraft.mutateAsync, pick(fields));
       return;
     }
     // Steps can be passed over in the bar above: what was typed there goes along, or nothing is sent.
     const typed = changed();
-    if (typed.length > 0) await saveDraft.mutateAsync(pick(typed));
+    if (typed.length > 0) await saveEdits(saveDraft.mutateAsync, pick(typed));
     await send.mutateAsync();
     toast.success(t('diajukan'));
   }

@@ -379,6 +379,11 @@ journey(
     // Away from the button that a hurried hand would press again.
     await third.getByRole('button', { name: 'Bayar Rp 2.000' }).waitFor();
     expect(orders(backend)).toHaveLength(sold + 1);
+
+    // Whoever is served there next gets a receipt with a number of its own.
+    await sell(third);
+    const [paid, next] = orders(backend).slice(-2);
+    expect(next!.orderNo).not.toBe(paid!.orderNo);
   },
 );
 

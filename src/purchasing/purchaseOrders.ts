@@ -71,6 +71,8 @@ const records = recordApi<PurchaseOrder, PurchaseInput, PurchaseQuery>('/purchas
 export const purchaseOrdersApi = {
   ...records,
   list: async (query?: PurchaseQuery) => asPage(await records.list(query)),
+  /** May move goods and money. */
+  create: (purchase: PurchaseInput) => sendOnce<PurchaseOrder>('POST', '/purchase-orders', purchase),
   /** With an account, receiving the goods also pays for them. */
   updateStatus: (id: string, status: PurchaseStatus, kasId?: string) =>
     sendOnce('PUT', `${pathOf(id)}/status`, { status, kasId: kasId || undefined }),

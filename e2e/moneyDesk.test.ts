@@ -355,6 +355,18 @@ journey(
   },
 );
 
+journey("a shop's transfer for tokens comes to a desk that stands open", async ({ openApp, backend }) => {
+  const desk = await openApp('/sa/topup-manual', { as: 'platformOwner' });
+  await desk.clock.install();
+  await reload(desk);
+  await card(desk, 'Konter Yusuf').first().waitFor();
+  const { ask } = await asUser(backend, 'pemilik');
+  const bankAccountId = backend.db.table('bankAccounts').all()[0]!.id;
+  await ask('POST', '/store/service-credit/topup-manual', { amount: 250_000, bankAccountId });
+  await desk.clock.runFor(31_000);
+  await card(desk, 'Toko Berkah').waitFor();
+});
+
 journey('the account that stores transfer to is never half of two', async ({ openApp, backend }) => {
   const accounts = backend.db.table('bankAccounts');
   const { id } = accounts.find(({ bankName }) => bankName === 'BCA')!;

@@ -8,7 +8,7 @@ import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
-import { useDecisions } from '#ui/lists/useDecisions.tsx';
+import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 
@@ -67,6 +67,7 @@ export default function ManualTopupReviewPage() {
   const list = usePagedList({
     key: [...MANUAL_TOPUPS_KEY, tab],
     all: () => platformManualTopupApi.list(tab),
+    readEvery: SHARED_LIST_MS,
   });
   const decide = useDecisions(MANUAL_TOPUPS_KEY);
 

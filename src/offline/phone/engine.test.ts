@@ -107,6 +107,20 @@ test("a shift that was opened without a network beside a colleague's doesn't ope
   expect(sent).toEqual(['POST /shifts/open {"openingCash":650000,"clientRef":"off_1"}']);
 });
 
+test('the sales of a morning without a network come after the opening of their shift', async () => {
+  await queue('shift', 'shift.open', { openingCash: 650_000 });
+  await queue('sale', 'sale.create', { items: [{ name: 'Donat', qty: 2 }] });
+  answer = () => {
+    throw new TypeError('Failed to fetch');
+  };
+  for (let run = 0; run < 6; run++) await engine.push();
+  sent = [];
+  answer = () => ({ id: 'server-1' });
+  await engine.push();
+  await sendQueue(engine, false);
+  expect(sent.map((request) => request.split(' ')[1])).toEqual(['/shifts/open', '/orders']);
+});
+
 test('sends the ids that the backend gave, wherever they stand', async () => {
   await queue('local_c', 'category.create', { id: 'local_c', name: 'Minuman' });
   await queue('u1', 'product.update', { productId: 'p/1', data: { categoryId: 'local_c' } });

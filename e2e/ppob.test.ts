@@ -123,6 +123,9 @@ journey(
     await pay(page);
     await page.getByText('Transaksi Berhasil').waitFor();
     expect(books(backend)).toEqual({ ...sold, cash: sold.cash + 2000 });
+    // A refund by number finds the one sale.
+    const [bought, rest] = backend.db.table('orders', SHOP).all().slice(-2);
+    expect(rest!.orderNo).not.toBe(bought!.orderNo);
   },
 );
 

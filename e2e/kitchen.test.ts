@@ -54,8 +54,15 @@ journey(
     await press(page, 'Tambah Bahan');
     await field(page, 'Harga/satuan baris 2').fill('5000');
     await press(page, 'Simpan');
-    await page.getByText('Pilih bahan untuk setiap baris yang ada harganya').waitFor();
-    await press(page, 'Hapus baris 2');
+    const incomplete = page.getByText('Isi bahan dan jumlah di setiap baris yang ada harganya');
+    await incomplete.waitFor();
+    await press(page, /Pilih bahan…$/);
+    await press(page, 'Tempe (kg)');
+    await incomplete.waitFor({ state: 'detached' });
+    await field(page, 'Qty Tempe').fill('');
+    await press(page, 'Simpan');
+    await incomplete.waitFor();
+    await press(page, 'Hapus Tempe');
     await press(page, /^Bayar dari Kas/);
     await press(page, /^Rekening MBG/);
     lose('POST', '/sppg/purchase');

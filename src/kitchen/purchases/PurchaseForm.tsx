@@ -36,7 +36,7 @@ const TEXTS = {
     kasTiada: 'Akun kas ini belum termuat atau sudah nonaktif',
     belumBahan: 'Tambah bahan dulu di menu Bahan.',
     itemWajib: 'Tambahkan minimal 1 bahan',
-    bahanWajib: 'Pilih bahan untuk setiap baris yang ada harganya',
+    barisKurang: 'Isi bahan dan jumlah di setiap baris yang ada harganya',
     berhasil: 'Pembelian tersimpan, stok bertambah',
   },
   en: {
@@ -53,7 +53,7 @@ const TEXTS = {
     kasTiada: 'This cash account is not loaded yet, or inactive by now',
     belumBahan: 'Add ingredients first.',
     itemWajib: 'Add at least 1 ingredient',
-    bahanWajib: 'Choose an ingredient for each line that has a price',
+    barisKurang: 'Enter ingredient and quantity on each line that has a price',
     berhasil: 'Purchase saved, stock added',
   },
 } satisfies TextDictionary;
@@ -103,9 +103,9 @@ export function PurchaseForm({ onClose }: { onClose: () => void }) {
   );
 
   function problem() {
-    // A price without an ingredient counts in the total, but would not be sent.
-    if (lines.some(({ bahanId, price }) => !bahanId && price > 0))
-      return { field: 'items', text: t('bahanWajib') };
+    // It was bought, but would not be sent.
+    if (lines.some(({ bahanId, qty, price }) => price > 0 && !(bahanId && qty)))
+      return { field: 'items', text: t('barisKurang') };
     if (items.length === 0) return { field: 'items', text: t('itemWajib') };
     if (kasId && !account) return { field: 'kas', text: t('kasTiada') };
     return isShort ? { field: 'kas', text: t('kasKurang') } : undefined;

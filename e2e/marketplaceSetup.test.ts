@@ -103,3 +103,23 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   await page.getByText('Kategori berhasil diperbarui').waitFor();
   expect(craft().name).toBe('Kerajinan Tangan');
 });
+
+journey(
+  'a commission that is taken back after a save without an answer is taken back',
+  async ({ openApp, backend }) => {
+    const rule = () =>
+      records(backend, 'categories').find(({ slug }) => slug === 'kerajinan')!.commissionPercent;
+    const page = await openApp('/mart/commission', { as: 'owner' });
+    await field(page, 'Kerajinan').fill('50');
+    const commission = { path: `/marketplace/${backend.db.table('marketplaces').all()[0]!.id}` };
+    const letThrough = backend.faults.add({ ...commission, kind: 'lost', method: 'PUT' });
+    backend.faults.add({ ...commission, kind: 'none', method: 'GET' });
+    await press(page, 'Simpan Kerajinan');
+    await page.getByText('Tidak ada koneksi internet').waitFor();
+    expect(rule()).toBe(50);
+    letThrough();
+    await field(page, 'Kerajinan').fill('');
+    await press(page, 'Simpan Kerajinan');
+    await expect.poll(rule).toBe(null);
+  },
+);

@@ -123,7 +123,7 @@ export function CategoryRules({ commission, percents }: CategoryRulesProps) {
                 />
               </span>
               <span className="size-11 shrink-0">
-                {value !== stored ? (
+                {percents.changed([id]).length > 0 ? (
                   <IconButton
                     icon="solar:check-circle-linear"
                     label={`${t('simpan')} ${name}`}

@@ -130,7 +130,9 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
       if (typed.current !== text) return;
       if (!isTaken) return takeBack();
       typed.current = undefined;
-      if (stored.current !== before) show();
+      // A row that was taken out of the list no longer tells what was saved.
+      if (stored.current === before) stored.current = text;
+      else show();
     } catch (failure) {
       if (failure instanceof ApiError) refused.current = text;
       else {

@@ -125,6 +125,18 @@ journey(
   },
 );
 
+journey('a shift that was just opened still runs when the network goes', async ({ openApp, backend }) => {
+  const shifts = backend.db.table('shifts', SHOP);
+  const { id } = shifts.find((shift) => shift.status === 'open')!;
+  shifts.update(id, { status: 'closed', closeTime: new Date().toISOString(), actualCash: 100_000 });
+  const page = await openApp('/shifts/open', { as: 'cashier' });
+  await press(page, 'Buka Shift');
+  await page.getByText('Ada shift aktif di outlet ini').waitFor();
+  backend.faults.add({ kind: 'none', path: '/shifts' });
+  await goTo(page, '/shifts/close');
+  await page.getByText('Sedang Berjalan').waitFor();
+});
+
 journey(
   'a shift that could not be read is not taken for none',
   async ({ openApp, backend, expectErrors }) => {

@@ -13,7 +13,7 @@ export const SHIFT_OPENED = 'shift-opened';
 
 const SHIFT_COPY = 'shift-current';
 
-/** Keeps a shift that was opened without a network, until the backend knows it. */
+/** Keeps a shift that was just opened, until it is read from the backend. */
 export function keepShift(shift: Shift): Promise<unknown> {
   return cacheSet(SHIFT_COPY, shift);
 }

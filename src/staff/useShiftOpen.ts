@@ -6,13 +6,7 @@ import { useAuth } from '#core/session.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { cashLeftBy, SHIFTS_KEY, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
 import { forgetCounts, useCashCount } from '#staff/useCashCount.ts';
-import {
-  CURRENT_SHIFT_KEY,
-  isWaitingShift,
-  keepShift,
-  SHIFT_OPENED,
-  useCurrentShift,
-} from '#staff/useCurrentShift.ts';
+import { CURRENT_SHIFT_KEY, keepShift, SHIFT_OPENED, useCurrentShift } from '#staff/useCurrentShift.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -47,7 +41,7 @@ async function openShift(opening: ShiftOpening, user: CurrentUser | null): Promi
     provisionalShift(id, opening, user),
   );
   // The next reading without a network must find it, or the cashier could not sell.
-  if (isWaitingShift(shift)) await keepShift(shift);
+  await keepShift(shift);
   return shift;
 }
 

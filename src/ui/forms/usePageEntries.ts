@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { forgetKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { leaveKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 
 /** What a form has to know of the entries that the device keeps. */
 export interface PageEntries {
@@ -15,6 +15,6 @@ export interface PageEntries {
  */
 export function usePageEntries<Entries extends object>(name: string | undefined, first: () => Entries) {
   const [entries, setEntries, isRestored] = useKeptEntries(name, first);
-  useEffect(() => () => void (name && forgetKeptEntries(name)), [name]);
+  useEffect(() => () => void (name && leaveKeptEntries(name)), [name]);
   return [entries, setEntries, { name, isRestored } satisfies PageEntries] as const;
 }

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { field, press } from './controls.ts';
+import { button, field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { reload } from './pages.ts';
 
@@ -121,3 +121,25 @@ journey('changed settings leave the rest of the shop as it was', async ({ openAp
   await page.waitForURL('**/online-onboarding');
   expect(settings()).toBeUndefined();
 });
+
+journey(
+  'a setting whose answer was lost gives way to what a colleague sets later',
+  async ({ openApp, backend }) => {
+    const settings = backend.db.table('settings', 'toko-berkah');
+    const page = await openApp('/online-settings', { as: 'owner' });
+    const status = page.getByRole('switch', { name: 'Status Toko Online' });
+    const reconnect = backend.faults.add({ kind: 'lost', path: '/online/settings', method: 'PUT' });
+    await status.click();
+    await press(page, 'Simpan Pengaturan');
+    await page.getByText('Tidak ada koneksi internet.').waitFor();
+    reconnect();
+    await expect.poll(() => button(page, 'Simpan Pengaturan').last().isDisabled()).toBe(true);
+
+    settings.update('online', { isEnabled: true });
+    await page.getByRole('switch', { name: 'Stok habis tidak bisa dibeli online' }).click();
+    await press(page, 'Simpan Pengaturan');
+    await page.getByText('Pengaturan berhasil disimpan').waitFor();
+    await expect.poll(() => status.getAttribute('aria-checked')).toBe('true');
+    expect(settings.get('online')).toMatchObject({ isEnabled: true, blockOutOfStock: true });
+  },
+);

@@ -56,8 +56,11 @@ export function useStockAdjustment() {
   /** Raw materials know only their whole stock: it is read just before, or a sale meanwhile would be undone. */
   async function adjustMaterial({ item, change: { qty }, counted }: Adjusting) {
     const { stock } = await rawMaterialsApi.get(item.id);
-    // Where the attempt before this one was carried out, and only its answer was lost, this one takes its place.
-    const before = sent.current?.after === stock ? sent.current.before : stock;
+    const last = sent.current ?? { before: stock, after: stock };
+    // Sales may have used some since the attempt before this one, but the stock is still near what that left.
+    const wasCarriedOut = Math.abs(stock - last.after) < Math.abs(stock - last.before);
+    // Where only its answer was lost, this one takes its place.
+    const before = wasCarriedOut ? stock - (last.after - last.before) : stock;
     const after = exactAmount(Math.max(0, counted ?? before + qty));
     sent.current = { before, after };
     if (after !== stock) await rawMaterialsApi.update(item.id, { stock: after });

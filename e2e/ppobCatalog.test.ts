@@ -227,6 +227,12 @@ journey('a new product goes on sale with its first supplier', async ({ openApp, 
     .getByRole('row', { name: /OVO 20.000/ })
     .getByText('Rp20.510')
     .waitFor();
+
+  // The table is wider than a laptop's window: a supplier is taken away at its far end.
+  await button(page, 'Kelola jalur supplier OVO 20.000').click();
+  await button(page, 'Lepas jalur dfOVO20').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Lepas jalur' }).click();
+  await page.getByText('Jalur dilepas').waitFor();
 });
 
 journey('products are made of what suppliers offer', async ({ openApp, backend }) => {

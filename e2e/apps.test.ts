@@ -201,6 +201,11 @@ journey(
     expect(apps.get('id.kalvoro.custom.berkah')!.storeId).toBe('toko-berkah');
 
     await field(page, 'Kunci').fill('senja');
+    // Saved without an answer, the app that has the key by then is this one.
+    const answerAgain = backend.faults.add({ kind: 'lost', method: 'PUT', path: '/platform/custom-apps' });
+    await press(page, 'Simpan');
+    await page.getByText('Tidak ada koneksi internet').waitFor();
+    answerAgain();
     await press(page, 'Simpan');
     await page.getByText('Aplikasi kustom disimpan').waitFor();
     expect(apps.get('id.kalvoro.custom.senja')).toMatchObject({

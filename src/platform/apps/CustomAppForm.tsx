@@ -45,10 +45,11 @@ const whole = onLatest<CustomAppInput, CustomAppRecord & { id: string }>(fromLis
   inputOf: (app) => bodyOf(formOf(app)),
 });
 
-/** Saving under the key of another app would hand its phones over to this store. */
-async function refuseTakenKey(key: string) {
+/** Saving under the key of another store's app would hand its phones over to this one. */
+async function refuseTakenKey(key: string, storeId: string) {
   const taken = await fromList(readApps)(key);
-  if (taken) throw new Error(`Kunci "${key}" sudah dipakai ${taken.brandName}. Pilih kunci lain.`);
+  if (taken && taken.storeId !== storeId)
+    throw new Error(`Kunci "${key}" sudah dipakai ${taken.brandName}. Pilih kunci lain.`);
 }
 
 /** An app for one store: a new one, or changes that installed ones get when they are opened next. */
@@ -58,7 +59,7 @@ export function CustomAppForm({ app, onClose }: { app?: CustomAppRecord; onClose
   const key = form.key.trim();
   const save = useWrite(
     async () => {
-      if (!app) await refuseTakenKey(key);
+      if (!app) await refuseTakenKey(key, form.store!.id);
       const body = bodyOf(form);
       await platformApi.saveCustomApp(key, app ? await whole(body, { ...app, id: key }) : body);
     },

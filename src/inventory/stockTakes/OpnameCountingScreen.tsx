@@ -218,7 +218,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
       {isAsking && (
         <ApplyCountDialog
           onClose={() => setAsking(false)}
-          onConfirm={() => void counting.finish()}
+          onConfirm={() => void counting.finish(() => setAsking(true))}
           counted={counted.length}
           different={different.length}
           outletName={outletName}

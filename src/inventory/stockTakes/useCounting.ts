@@ -12,6 +12,7 @@ import {
   countsOf,
   LARGEST_COUNT,
   lostCounts,
+  movedLines,
   NOTHING_SAVED,
   type OpnameLine,
 } from '#inventory/stockTakes/counting.ts';
@@ -169,9 +170,13 @@ export function useCounting(take: StockOpname, onDone: () => void) {
         // What was sold or came in since it was counted.
         await products.refetch();
       }),
-    finish: () =>
+    /** Asks again when more was sold or came in than the question has named: that would be undone. */
+    finish: (askAgain: () => void) =>
       run('finish', async () => {
         await send();
+        const { data } = await products.refetch({ throwOnError: true });
+        const moved = movedLines(countLines(data?.products ?? []), counts);
+        if (moved.length > movedLines(lines, counts).length) return askAgain();
         await stockOpnameApi.submit(take.id);
         await stockOpnameApi.reconcile(take.id);
         for (const queryKey of [

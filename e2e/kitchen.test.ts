@@ -218,6 +218,28 @@ journey('a batch can be cooked once its form has heard of the purchase', async (
   expect(table('sppgBahan').get(dates.id)!.stock).toBe(2);
 });
 
+journey('a purchase can be paid once its form has heard of the money', async ({ openApp, backend }) => {
+  const { table, rice, account } = kitchenOf(backend);
+  const stock = rice().stock;
+  table('kas').update(account().id, { balance: 100_000 });
+  const page = await openApp('/sppg', { as: 'specialist' });
+  await page.clock.install();
+  await goTo(page, '/sppg/pembelian');
+  await press(page, 'Pembelian Baru');
+  await press(page, 'Tambah Bahan');
+  await press(page, /Pilih bahan…$/);
+  await press(page, `${RICE} (kg)`);
+  await field(page, `Harga/satuan ${RICE}`).fill('700000');
+  await press(page, /^Bayar dari Kas/);
+  await press(page, /^Rekening MBG/);
+  await page.getByText('Saldo kas tidak cukup').waitFor();
+  table('kas').update(account().id, { balance: 1_000_000 });
+  await page.clock.runFor(31_000);
+  await press(page, 'Simpan');
+  await page.getByText('Pembelian tersimpan, stok bertambah').waitFor();
+  expect([rice().stock, account().balance]).toEqual([stock + 1, 300_000]);
+});
+
 journey('two people who share out one batch give a school its meals once', async ({ openApp, backend }) => {
   const { table } = kitchenOf(backend);
   const school = table('sppgTitik').find(({ name }) => name === 'SMP Negeri 3')!;

@@ -268,6 +268,12 @@ journey('two people who share out one batch give a school its meals once', async
   await press(page, 'Alokasikan');
   await page.getByText('565').waitFor();
   expect(given()).toEqual([420, 15]);
+
+  // The paper that all schools sign names those of the colleague too.
+  const other = table('sppgTitik').find(({ name }) => name === 'SMP Harapan')!;
+  table('sppgDistribution').insert({ productionId, titikId: other.id, portions: 190, status: 'allocated' });
+  await press(page, 'Cetak BAST');
+  await page.getByRole('cell', { name: other.name }).waitFor();
 });
 
 journey('a check outlives a phone that drops the page for its camera', async ({ openApp, backend }) => {

@@ -55,7 +55,11 @@ export function SppgDistributionModal({ id, onClose }: { id: string; onClose: ()
             <Button
               icon="solar:printer-linear"
               disabled={!production.distributions?.length}
-              onClick={() => setPrinting(true)}
+              onClick={() => {
+                // A colleague may be sharing out the same batch, and each school signs.
+                void query.refetch();
+                setPrinting(true);
+              }}
             >
               {t('cetakBast')}
             </Button>

@@ -121,6 +121,8 @@ journey(
     endSilence();
     await press(page, 'Tutup Shift');
     await page.getByText('Pembukaan shift ini belum terkirim').waitFor();
+    // Nor does the next press, on the shift that is shown by then.
+    await expect.poll(() => field(page, 'Jumlah Kas').inputValue()).toBe('');
     expect(shifts.get(id)).toMatchObject({ status: 'open' });
   },
 );

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
@@ -45,7 +46,15 @@ export default function ShiftClosePage() {
     </div>
   );
   const loading = framed(<LoadingState rows={4} />);
-  if (currentShift && isShiftOpen) return <ShiftCloseForm shift={currentShift} meanwhile={loading} />;
+  if (currentShift && isShiftOpen)
+    return (
+      <ShiftCloseForm
+        // Where a colleague's shift runs instead, the count was of another drawer.
+        key={toNumber(currentShift.openingCash)}
+        shift={currentShift}
+        meanwhile={loading}
+      />
+    );
   if (isLoading) return loading;
   return framed(
     failure ? (

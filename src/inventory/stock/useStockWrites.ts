@@ -57,8 +57,8 @@ export function useStockAdjustment() {
   async function adjustMaterial({ item, change: { qty }, counted }: Adjusting) {
     const { stock } = await rawMaterialsApi.get(item.id);
     const last = sent.current ?? { before: stock, after: stock };
-    // Sales may have used some since the attempt before this one, but the stock is still near what that left.
-    const wasCarriedOut = Math.abs(stock - last.after) < Math.abs(stock - last.before);
+    // Sales since the attempt before this one only lower the stock: what is above the old stock was delivered by it.
+    const wasCarriedOut = last.after > last.before ? stock > last.before : stock <= last.after;
     // Where only its answer was lost, this one takes its place.
     const before = wasCarriedOut ? stock - (last.after - last.before) : stock;
     const after = exactAmount(Math.max(0, counted ?? before + qty));

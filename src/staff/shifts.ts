@@ -1,4 +1,5 @@
 import { apiFetch, type PagedList, qs } from '#core/api.ts';
+import { toNumber } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 /** One cashier's working period at one outlet, from the counted drawer to the counted drawer. */
@@ -37,6 +38,9 @@ export const shiftsApi = {
   close: (id: string, count: { closingCash: number; actualCash: number; notes?: string }) =>
     sendOnce('PUT', `/shifts/${encodeURIComponent(id)}/close`, count),
 };
+
+/** Tells the drawer of a shift from a colleague's, also before the backend has given the shift an id. */
+export const drawerKey = ({ userId, openingCash }: Shift) => `${userId} ${toNumber(openingCash)}`;
 
 /** The cash that a closed shift left in the drawer. */
 export function cashLeftBy(shift: Pick<Shift, 'actualCash' | 'closingCash'> | null): number {

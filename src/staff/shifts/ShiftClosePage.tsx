@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { toNumber } from '#core/money.ts';
+import { drawerKey } from '#staff/shifts.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
@@ -50,7 +50,7 @@ export default function ShiftClosePage() {
     return (
       <ShiftCloseForm
         // Where a colleague's shift runs instead, the count was of another drawer.
-        key={toNumber(currentShift.openingCash)}
+        key={drawerKey(currentShift)}
         shift={currentShift}
         meanwhile={loading}
       />

@@ -129,6 +129,30 @@ journey(
   },
 );
 
+journey(
+  'airtime for the next customer, in place of one that got no answer, has a number of its own',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/pos', WIDE);
+    await button(page, 'PPOB').click();
+    const product = 'Pulsa Telkomsel 10.000';
+    await sell(page, { number: '081234567890', product });
+    const orders = backend.db.table('orders', SHOP);
+    const sold = orders.all().length;
+    backend.faults.add({ kind: 'held', path: '/orders', method: 'POST' });
+    await pay(page);
+    await expect.poll(() => orders.all().length).toBe(sold + 1);
+    await reload(page);
+    backend.faults.clear();
+    await button(page, 'PPOB').first().click();
+    await sell(page, { number: '081234567891', product });
+    await page.getByText('masuk keranjang').waitFor();
+    await pay(page);
+    await page.getByText('PPOB berhasil · 081234567891').waitFor();
+    const [first, next] = orders.all().slice(-2);
+    expect(next!.orderNo).not.toBe(first!.orderNo);
+  },
+);
+
 journey('a failed purchase tells what to give back', async ({ openApp, backend }) => {
   const before = books(backend);
   const page = await openApp('/pos', WIDE);

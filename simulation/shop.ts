@@ -301,14 +301,15 @@ export class Shop {
   }
 
   async #write(made: Made, write: Write): Promise<string | undefined> {
-    // Told that it failed, they try once more. When the page left without a word, they look first.
-    let answer: { id: string } | 'failed' | undefined = 'failed';
-    for (let attempt = 0; attempt < 2 && answer === 'failed'; attempt++) {
-      answer = await this.#act((app) =>
-        app.writeOrQueue(write, (id) => ({ id })).catch(() => 'failed' as const),
-      );
-    }
-    if (!answer || answer === 'failed') return undefined;
+    const answer = await this.#act(async (app) => {
+      const save = () => app.writeOrQueue(write, (id) => ({ id }));
+      // Told that it failed, they try once more, in the form that still lies over the list.
+      const closeForm = app.noteOpenForm({});
+      const saved = await save().catch(() => save().catch(() => undefined));
+      closeForm();
+      return saved;
+    });
+    if (!answer) return undefined;
     made.isSure = true;
     return answer.id;
   }

@@ -262,6 +262,9 @@ export class Shop {
       app.takeUpBill(bill);
       const cart = { lines: bill.items as CartItem[], customerId: bill.customerId };
       if ((await pay(app, cart)) === 'partly') await pay(app, this.#unsold(cart));
+      // Its screen reads the bills anew then, which takes the paid one from the other tills.
+      await app.readBills().catch(() => {});
+      await ticks(20);
     });
   }
 
@@ -301,6 +304,9 @@ export class Shop {
   }
 
   async #write(made: Made, write: Write): Promise<string | undefined> {
+    // Nobody types that fast: a list that was read at the moment of a failure counts as looked at.
+    const begun = Date.now();
+    while (Date.now() === begun) await ticks(1);
     const answer = await this.#act(async (app) => {
       const save = () => app.writeOrQueue(write, (id) => ({ id }));
       // Told that it failed, they try once more, in the form that still lies over the list.

@@ -234,7 +234,8 @@ journey('a purchase can be paid once its form has heard of the money', async ({ 
   await press(page, /^Rekening MBG/);
   await page.getByText('Saldo kas tidak cukup').waitFor();
   table('kas').update(account().id, { balance: 1_000_000 });
-  await page.clock.runFor(31_000);
+  await page.clock.fastForward(31_000);
+  await page.getByText('Saldo Rp 1.000.000').waitFor();
   await press(page, 'Simpan');
   await page.getByText('Pembelian tersimpan, stok bertambah').waitFor();
   expect([rice().stock, account().balance]).toEqual([stock + 1, 300_000]);

@@ -12,7 +12,7 @@ import {
 } from '#pos/cart/cart.ts';
 import { billToFinish } from '#pos/cart/finishedBills.ts';
 import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
-import { billRef, idleRef, readSaleRef, soldAsLeft, writeSaleRef } from '#pos/cart/saleRef.ts';
+import { billRef, idleRef, isSent, readSaleRef, soldAsLeft, writeSaleRef } from '#pos/cart/saleRef.ts';
 import {
   LIVE_CART_KEY,
   PENDING_REF_KEY,
@@ -96,9 +96,16 @@ function store() {
   writeTabRecord(SHIPPING_RESULT_KEY, live.delivery ?? undefined);
 }
 
+const digitalIn = ({ items }: PosCartState) => items.find((line) => line.ppob);
+
 export function changeLiveSale(change: (sale: LiveSale) => LiveSale): void {
-  live = change(liveSale());
-  if (live.cart.items.length === 0) live = { ...live, cart: withoutRef(live.cart), delivery: null };
+  const { cart: before } = liveSale();
+  live = change(live);
+  const { cart } = live;
+  if (cart.items.length === 0) live = { ...live, cart: withoutRef(cart), delivery: null };
+  // Another digital product makes another sale. The one that was sent may have this number on its receipt.
+  else if (isSent() && cart.invoiceNo === before.invoiceNo && digitalIn(cart) !== digitalIn(before))
+    live = { ...live, cart: { ...cart, invoiceNo: '' } };
   store();
   for (const react of listeners) react();
 }

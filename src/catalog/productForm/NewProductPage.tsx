@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { KEPT } from '#catalog/productForm/formParts.ts';
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { hasKeptEntries, leaveKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { forgetKeptEntries, hasKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -23,7 +23,7 @@ export default function NewProductPage() {
   useEffect(() => {
     if (hasKeptEntries(KEPT.bulk) && !hasKeptEntries(KEPT.form)) setMode('bulk');
     return () => {
-      for (const name of Object.values(KEPT)) leaveKeptEntries(name);
+      for (const name of Object.values(KEPT)) forgetKeptEntries(name);
     };
   }, []);
   return (

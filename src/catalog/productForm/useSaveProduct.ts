@@ -30,10 +30,12 @@ interface Save {
   types: readonly VariantType[] | undefined;
   photos: File[];
   sellsOnMarketplace: boolean;
+  /** Told when the rest of the save can still break off. */
+  onCreated: (id: string) => void;
 }
 
 /** Saves the form's product. After a save that broke off, the next one goes on from what the backend has by then. */
-export function useSaveProduct(opened: Product | undefined, onCreated: (id: string) => void) {
+export function useSaveProduct(opened: Product | undefined) {
   const t = useT(TEXTS);
   /** What earlier attempts have sent; none before the first. */
   const sent = useRef<Set<string>>(undefined);
@@ -55,7 +57,7 @@ export function useSaveProduct(opened: Product | undefined, onCreated: (id: stri
       : await writeOrQueue<Product | typeof QUEUED>({ kind: 'product.create', body }, queued);
     if (answer === QUEUED) return toast.success(t('offline'));
     const savedId = id ?? (answer as Product).id;
-    if (!id && others.length > 0) onCreated(savedId);
+    if (!id && others.length > 0) form.onCreated(savedId);
     await runSteps(savedId, others);
     toast.success(t(opened ? 'diperbarui' : 'disimpan'));
   }

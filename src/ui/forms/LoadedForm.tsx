@@ -6,7 +6,7 @@ import { useHydrated } from '#core/useHydrated.ts';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { useOpenForm } from '#ui/forms/openForms.ts';
-import { leaveKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { forgetKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -53,7 +53,7 @@ export function LoadedForm<Row>({
 
   // What was typed last week would come back unnoticed.
   const keptAs = [...queryKey, id, todayLocal()].join();
-  useEffect(() => () => leaveKeptEntries(keptAs), [keptAs]);
+  useEffect(() => () => forgetKeptEntries(keptAs), [keptAs]);
   useOpenForm();
 
   // What the form began with stays, whatever later reads of the record bring.

@@ -1,10 +1,12 @@
 import { useEffect } from 'react';
-import { leaveKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { forgetKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 
 /** What a form has to know of the entries that the device keeps. */
 export interface PageEntries {
   /** None where nothing is kept. */
   name?: string;
+  /** Photos are kept apart: written anew with each word, they would make a slow phone lag behind. */
+  photosName?: string;
   /** They were there before the page was loaded anew. */
   isRestored: boolean;
 }
@@ -15,6 +17,6 @@ export interface PageEntries {
  */
 export function usePageEntries<Entries extends object>(name: string | undefined, first: () => Entries) {
   const [entries, setEntries, isRestored] = useKeptEntries(name, first);
-  useEffect(() => () => void (name && leaveKeptEntries(name)), [name]);
+  useEffect(() => () => void (name && forgetKeptEntries(name)), [name]);
   return [entries, setEntries, { name, isRestored } satisfies PageEntries] as const;
 }

@@ -64,3 +64,18 @@ test("a buyer's money goes to the account that was chosen for the way it was pai
     expect(backend.db.table('kas', SHOP).get(account.id)!.balance).toBe(total);
   }
 });
+
+test('buyers transfer to the account number as it was last corrected', async () => {
+  const { id } = await data('POST', '/kas', { name: 'BCA', type: 'bank', accountNo: '123' });
+  const transfer = {
+    code: 'mt_1',
+    type: 'manual_transfer',
+    accountNo: '123',
+    kasAccountId: id,
+    isActive: true,
+  };
+  await data('POST', '/store/payment-methods', transfer);
+  await data('PUT', `/kas/${id}`, { accountNo: '456' });
+  const methods = await data('GET', '/store/payment-methods');
+  expect(methods.find(({ code }: Fields) => code === 'mt_1').accountNo).toBe('456');
+});

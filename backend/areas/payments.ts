@@ -27,6 +27,13 @@ export function payments(api: Api): void {
       if (fields.kasAccountId) call.need('kas', fields.kasAccountId, 'Akun kas');
       return fields;
     },
+    // Buyers transfer to the number as it was last corrected.
+    view(method, call) {
+      const account = method.type === 'manual_transfer' && call.table('kas').get(method.kasAccountId);
+      if (!account) return method;
+      const { bankName, accountNo, accountHolder } = account;
+      return { ...method, bankName, accountNo, accountHolder };
+    },
   });
   api.on('GET /store/payment-methods/meta', (call) => {
     const { qrisImageUrl, ipaymuKasAccountId = null } = settings(call);

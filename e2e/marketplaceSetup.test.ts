@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
-import { field, press } from './controls.ts';
+import { button, field, press, tapAway } from './controls.ts';
 import { journey } from './journey.ts';
 import { goTo } from './pages.ts';
 
@@ -80,8 +80,9 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   await field(page, 'Kerajinan').fill('2,5');
   await page.getByRole('link', { name: 'Beranda' }).filter({ visible: true }).click();
   await press(page, 'Lanjut mengisi');
-  await press(page, 'Simpan Kerajinan');
-  await expect.poll(() => craft().commissionPercent).toBe(2.5);
+  // Impatient taps don't take the rule back again.
+  await tapAway(button(page, 'Simpan Kerajinan'));
+  expect(craft().commissionPercent).toBe(2.5);
   await press(page, 'Ikut default: Kerajinan');
   await page.getByText('Komisi disimpan').first().waitFor();
   await expect.poll(() => craft().commissionPercent).toBe(null);

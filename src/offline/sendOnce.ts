@@ -14,7 +14,8 @@ export function sendOnce<T>(
   shownAt = path,
   revise?: (made: T) => Promise<unknown>,
 ): Promise<T> {
-  const write = { place: `${method} ${path}`, content: [method, path, body], shownAt, revise };
+  const { date: day } = body as { date?: string };
+  const write = { place: `${method} ${path}`, content: [method, path, body], shownAt, day, revise };
   return underKey(write, (clientRef, within) =>
     sendAsOwner<T>(method, path, { ...body, clientRef }, { within }),
   );

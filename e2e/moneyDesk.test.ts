@@ -367,6 +367,36 @@ journey("a shop's transfer for tokens comes to a desk that stands open", async (
   await card(desk, 'Toko Berkah').waitFor();
 });
 
+journey(
+  'whose confirmation got no answer finds the tokens in the shop that was looked at before',
+  async ({ openApp, backend, expectErrors }) => {
+    // Operators have no store to read settings of.
+    expectErrors(/status of 403/);
+    const { ask } = await asUser(backend, 'pemilik');
+    const bankAccountId = backend.db.table('bankAccounts').all()[0]!.id;
+    await ask('POST', '/store/service-credit/topup-manual', { amount: 250_000, bankAccountId });
+    const desk = await openApp('/sa/semua-toko', { as: 'platformOwner', width: 1280 });
+    const shop = desk.getByRole('row', { name: /Toko Berkah/ });
+    const tokens = () => {
+      const { credit } = backend.db.table('stores').get(SHOP)!;
+      return desk.getByRole('dialog').getByText(`Rp ${credit.toLocaleString('id-ID')}`, { exact: true });
+    };
+    await shop.click();
+    await tokens().waitFor();
+    await press(desk, 'Tutup');
+
+    await desk.getByRole('link', { name: 'Verifikasi Top Up' }).click();
+    const topup = desk.getByRole('row', { name: /Toko Berkah/ });
+    await topup.getByRole('button', { name: /^Konfirmasi/ }).click();
+    backend.faults.add({ kind: 'lost', method: 'POST', path: '/platform/manual-topups' });
+    await press(desk, 'Konfirmasi & Tambah Token');
+    await desk.getByText('belum pasti sudah tercatat').waitFor();
+    await desk.getByRole('link', { name: 'Semua Toko' }).click();
+    await shop.click();
+    await tokens().waitFor();
+  },
+);
+
 journey('the account that stores transfer to is never half of two', async ({ openApp, backend }) => {
   const accounts = backend.db.table('bankAccounts');
   const { id } = accounts.find(({ bankName }) => bankName === 'BCA')!;

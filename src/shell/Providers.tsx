@@ -29,6 +29,7 @@ const AfterStart = lazy(loadAfterStart);
 const SETTLED_MS = 1000;
 
 function newQueryClient(): QueryClient {
+  const readNextAnew = () => void client.invalidateQueries({ type: 'inactive', refetchType: 'none' });
   const client = new QueryClient({
     defaultOptions: {
       // Without a network the device's own copies answer, and writes are queued: nothing may wait for it.
@@ -45,7 +46,9 @@ function newQueryClient(): QueryClient {
     },
     mutationCache: new MutationCache({
       // A purchase changes stock, cash and debts too: every screen that is opened next reads afresh.
-      onSuccess: () => void client.invalidateQueries({ type: 'inactive', refetchType: 'none' }),
+      onSuccess: readNextAnew,
+      // It may have been carried out all the same, and is looked for there.
+      onError: readNextAnew,
     }),
   });
   return client;

@@ -270,6 +270,28 @@ journey(
 );
 
 journey(
+  'a correction that would put a shop in debt says so, also when it has just drawn its money',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/sa/kalpay/pengaturan', { as: 'platformOwner' });
+    await page.clock.install();
+    await reload(page);
+    await page.getByText('Pilih toko merchant KalPay').click();
+    await press(page, /^Toko Berkah/);
+    await page.getByText(/^Saldo tersedia Rp[1-9]/).waitFor();
+    const { ask } = await asUser(backend, 'pemilik');
+    const { available: amount } = (await ask('GET', '/store/kalpay')).body.data.balance;
+    await ask('POST', '/store/kalpay/payouts', { amount, password: 'kalvoro123' });
+    await page.clock.fastForward(31_000);
+    await page.getByText('Saldo tersedia Rp0').waitFor();
+    await page.getByText('Kurangi').click();
+    await field(page, 'Nominal').fill('100.000');
+    await field(page, 'Catatan (wajib)').fill('Selisih rekonsiliasi');
+    await press(page, 'Simpan Penyesuaian');
+    await page.getByText('Toko jadi berutang ke KalPay').waitFor();
+  },
+);
+
+journey(
   'a correction that is changed after a save without an answer is not sent unasked',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 504/);

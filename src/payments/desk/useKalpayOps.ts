@@ -26,9 +26,10 @@ export const useKalpayOpsMerchants = (status?: MerchantStatus, options?: Refresh
   });
 
 /** One merchant with its papers; none is asked for while no store is chosen. */
-export const useKalpayOpsMerchant = (storeId: string) =>
+export const useKalpayOpsMerchant = (storeId: string, options?: Refreshed) =>
   useQuery({
     queryKey: [...KALPAY_DESK_KEY, 'merchant', storeId],
     queryFn: () => kalpayOpsApi.merchant(storeId),
     enabled: storeId !== '',
+    ...options,
   });

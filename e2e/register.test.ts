@@ -79,6 +79,24 @@ journey('an owner whose registration got no answer is let in', async ({ openApp,
 });
 
 journey(
+  "a shop that registers at a partner's address is the partner's, though nobody answered at first",
+  async ({ openApp, backend }) => {
+    backend.faults.add({ kind: 'error', status: 503, path: '/platform/brand', times: 1 });
+    const page = await openApp(`http://partner.localhost:${backend.port}/register`);
+    await describeOwner(page);
+    await page.getByLabel('Nomor Telepon').fill('0812 3344 9900');
+    await button(page, 'Kirim Kode').click();
+    await page.getByPlaceholder('Kode 6 digit').fill(await sentCode(page));
+    await button(page, 'Verifikasi').click();
+    await page.getByRole('img', { name: 'Warungku' }).waitFor();
+    await button(page, 'Daftar').click();
+    await page.getByText('Toko Warung Bu Yanti siap dikelola.').waitFor();
+    const shop = backend.db.table('stores').find(({ name }) => name === 'Warung Bu Yanti');
+    expect(shop).toMatchObject({ clientId: 'warungku' });
+  },
+);
+
+journey(
   'Back leads to the step before, a known number to the sign-in, and a code confirms no other number',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 409/);

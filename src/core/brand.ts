@@ -78,6 +78,7 @@ export async function lookUpBrand(host: string): Promise<BrandLookup> {
   try {
     const answer = await fetch(`${BASE_URL}/platform/brand?host=${encodeURIComponent(host)}`, {
       headers: { 'ngrok-skip-browser-warning': 'true' },
+      signal: AbortSignal.timeout(15_000),
     });
     if (answer.status >= 500) return copy();
     const body = answer.ok ? await answer.json() : null;

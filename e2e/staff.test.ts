@@ -250,6 +250,30 @@ journey(
 );
 
 journey(
+  'an account that was saved without an answer is not told as added with another password',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const owner = await openApp('/staff', { as: 'owner' });
+    await press(owner, 'Tambah Staff');
+    await field(owner, 'Nama Lengkap').fill('Rudi Hartono');
+    await field(owner, 'Email').fill('rudi@contoh.id');
+    const password = owner.getByLabel('Password', { exact: true });
+    await password.fill('rahasia1');
+    await owner.getByRole('button', { name: /^Role/ }).last().click();
+    await owner.getByText('Kasir', { exact: true }).last().click();
+    const reconnect = backend.faults.add({ kind: 'lost', path: '/staff', method: 'POST' });
+    await press(owner, 'Simpan');
+    await owner.getByText('belum pasti sudah tercatat').waitFor();
+    reconnect();
+    await password.fill('rahasia2');
+    await press(owner, 'Simpan');
+    await owner.getByText('Yang ini belum dikirim').waitFor();
+    await press(owner, 'Simpan');
+    await owner.getByText('Email sudah dipakai akun lain.').waitFor();
+  },
+);
+
+journey(
   'impatient taps record one visit, and put one commission rule out of use',
   async ({ openApp, backend }) => {
     const { id: employeeId } = backend.db.table('employees', SHOP).all()[0]!;

@@ -5,6 +5,7 @@ import {
   courierEntries,
   courierProblems,
 } from '#shipping/settings/courierForm.ts';
+import type { StoreCourier } from '#shipping/storeCouriers.ts';
 
 const courier = (changed: Partial<CourierEntries>) => ({
   ...courierEntries(),
@@ -44,4 +45,9 @@ test('a courier is stored with what its way of pricing needs', () => {
     coverageCities: [],
   });
   expect(courierBody(courier({ name: 'Motor kilat', vehicle: 'mobil' })).vehicle).toBe('mobil');
+});
+
+test('a courier that was priced by distance is not free once its price is fixed', () => {
+  const stored = { ...courierBody(courier({ pricingMode: 'distance' })), id: 'jauh' } as StoreCourier;
+  expect(courierProblems({ ...courierEntries(stored), pricingMode: 'flat' })).toEqual(['price']);
 });

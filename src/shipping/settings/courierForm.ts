@@ -28,15 +28,17 @@ export interface CourierEntries {
 const USUAL_KM_PRICE = 3000;
 
 export function courierEntries(courier?: StoreCourier): CourierEntries {
+  const pricingMode = courier?.pricingMode ?? 'flat';
   return {
     name: courier?.name ?? '',
-    price: courier ? (courier.price ?? 0) : null,
+    // One that was priced otherwise is stored with 0, which nobody has typed.
+    price: courier && pricingMode === 'flat' ? (courier.price ?? 0) : null,
     estimasi: courier?.estimasi ?? '',
     description: courier?.description ?? '',
     isActive: courier ? courier.status === 'active' : true,
     coverageType: courier?.coverageType ?? 'same_city',
     coverageCities: courier?.coverageCities ?? [],
-    pricingMode: courier?.pricingMode ?? 'flat',
+    pricingMode,
     basePrice: courier?.basePrice ?? 0,
     perKmPrice: courier?.perKmPrice ?? (courier ? 0 : USUAL_KM_PRICE),
     freeRadiusKm: courier?.freeRadiusKm || null,

@@ -45,6 +45,7 @@ test('an order stays with its courier until that one no longer delivers', async 
 test("a buyer's money goes to the account that was chosen for the way it was paid", async () => {
   const make = (name: string, type: string) => data('POST', '/kas', { name, type });
   const [till, gateway] = [await make('Laci kurir', 'tunai'), await make('iPaymu', 'ewallet')];
+  const bank = await make('BCA', 'bank');
   const method = (code: string) => backend.db.table('paymentMethods', SHOP).find((one) => one.code === code)!;
   const link = { va: '1179000899', apiKey: 'kunci', mode: 'sandbox' };
   await data('POST', '/store/payment-methods/ipaymu/connect', link);
@@ -57,6 +58,8 @@ test("a buyer's money goes to the account that was chosen for the way it was pai
   for (const [payment, account] of [
     ['cod', till],
     ['ipaymu_qris', gateway],
+    // The shop no longer offers it when the money arrives.
+    [`mt_${bank.id.slice(-8)}`, bank],
   ] as const) {
     const order = { customerId, payment, items: [{ productId, qty: 1 }] };
     const { id, total } = await data('POST', '/dev/online-orders', order);

@@ -1,5 +1,6 @@
 import type { Api } from '../api.ts';
 import { type Call, Refusal } from '../call.ts';
+import type { Row } from '../database.ts';
 
 const settings = (call: Call) => call.table('settings').get('store')!;
 
@@ -12,7 +13,9 @@ export function chosenAccount(call: Call, payment: string): string | undefined {
     : payment === 'qris_static'
       ? qrisKasAccountId
       : own;
-  return call.table('kas').get(chosen)?.id;
+  // Buyers transfer to the account that they were shown, also once the shop has taken it away.
+  const wasOffered = ({ id }: Row) => payment === `mt_${id.slice(-8)}`;
+  return (call.table('kas').get(chosen) ?? call.table('kas').find(wasOffered))?.id;
 }
 
 /** How the online shop is paid. */

@@ -87,7 +87,8 @@ const keepLeft = (name: string, left: Left[]) => keepEntries(`${name}:left`, { t
 /** Brings the first of them back. */
 function takeLeft(name: string): Kept | undefined {
   const [first, ...others] = leftOf(name);
-  if (!first) return undefined;
+  // What was left before the page was loaded anew would come back with a later reload.
+  if (!first) return void forgetKeptEntries(`${name}:left`);
   keepLeft(name, others);
   for (const [each, kept] of Object.entries(first)) keepEntries(each, kept);
   return first[name];

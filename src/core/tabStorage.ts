@@ -32,9 +32,6 @@ export function writeTabRecord(key: string, record?: object): void {
   }
 }
 
-/** Whether there was no room for a record, so that a reload would lose it. */
-export const isRefused = (key: string) => refused.has(key);
-
 function dropStored(key: string): void {
   try {
     storage().removeItem(key);

@@ -38,6 +38,7 @@ export default function OnlineOnboardingPage() {
   const { user } = useAuth();
   const online = useOnlineSettings();
   const [draft, setDraft] = usePageEntries<OpeningDraft>('online-shop', () => ({ step: 'welcome' }));
+  const [logo, setLogo] = usePageEntries<Pick<OpeningDraft, 'logo'>>('online-shop-logo', () => ({}));
   // Not the device's copy: an address chosen since then must not be replaced.
   const profile = useQuery({
     queryKey: [...STORE_PROFILE_KEY, 'now'],
@@ -68,9 +69,11 @@ export default function OnlineOnboardingPage() {
     if (addresses.isLoading) return <LoadingState />;
     return (
       <OpeningWizard
-        draft={draft}
+        draft={{ ...draft, ...logo }}
         // A picture takes a moment to read, and the owner types on.
-        change={(changed) => setDraft((now) => ({ ...now, ...changed }))}
+        change={(changed) =>
+          'logo' in changed ? setLogo(changed) : setDraft((now) => ({ ...now, ...changed }))
+        }
         profile={profile.data}
         hasShop={hasShop}
         address={addresses.data?.data[0]}

@@ -154,7 +154,7 @@ export function PpobSalePanel(props: PpobSalePanelProps) {
             className={cn(inputClass, 'h-13 font-mono text-title placeholder:font-normal md:text-title')}
           />
           {detected.length > 0 && (
-            <span className="pointer-events-none absolute inset-y-0 right-3 flex items-center">
+            <span className="absolute right-0 bottom-full mb-1 flex">
               <Badge variant="success" label={t('terdeteksi', { op: detected.join(' / ') })} />
             </span>
           )}

@@ -124,3 +124,13 @@ journey(
     await expect.poll(rule).toBe(null);
   },
 );
+
+journey('a product that is hidden by impatient taps stays hidden', async ({ openApp, backend }) => {
+  const page = await openApp('/mart/products', { as: 'owner', width: 1280 });
+  await page.getByRole('searchbox').fill('rendang');
+  await tapAway(button(page, /^Sembunyikan Rendang/));
+  await button(page, /^Tampilkan Rendang/).waitFor();
+  expect(await page.getByText('Produk ditampilkan di marketplace').count()).toBe(0);
+  const { id } = backend.db.table('stores').find(({ name }) => name === 'Dapur Bu Yanti')!;
+  expect(backend.db.table('products', id).find(({ price }) => price === 95_000)!.isMarketplace).toBe(false);
+});

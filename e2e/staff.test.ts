@@ -201,6 +201,18 @@ journey(
   },
 );
 
+journey('a right that cashiers have through its group can be taken away', async ({ openApp, backend }) => {
+  const roles = backend.db.table('roles', SHOP);
+  expect(roles.all()[0]).toMatchObject({ name: 'kasir', menuKeys: expect.arrayContaining(['shift-group']) });
+  const page = await openApp('/roles', { as: 'owner', width: 1280 });
+  await page.getByRole('row', { name: 'kasir' }).click();
+  await page.getByRole('checkbox', { name: 'Riwayat Shift' }).uncheck();
+  await press(page, 'Simpan');
+  await page.getByText('Role diperbarui').waitFor();
+  const { menuKeys } = roles.all()[0]!;
+  expect(menuKeys.filter((key: string) => key.startsWith('shift'))).toEqual(['shifts-open', 'shifts-close']);
+});
+
 journey(
   'an owner makes a role for the till, and who has it sees just that',
   async ({ openApp, expectErrors }) => {

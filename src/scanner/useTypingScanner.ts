@@ -9,7 +9,7 @@ const SHORTEST_CODE = 3;
 const LONGER_THAN_CASH = 8;
 
 /** What takes the keys for itself. */
-export const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';
+export const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [aria-modal="true"]';
 
 /** The search finds a code by itself. */
 const FIELD = 'input:not([type="search"]), textarea';

@@ -164,13 +164,17 @@ journey(
 
     await typeAsScanner(page, barcode);
     await page.getByRole('button', { name: 'Kurang Rp 4.500' }).waitFor();
+    // The shop's own label is as short as an amount, and would end the payment with it.
+    await press(page, 'Pas');
+    await typeAsScanner(page, 'PKT-01');
+    await page.getByRole('button', { name: 'Kurang Rp 26.500' }).waitFor();
     expect(orders.all()).toHaveLength(soldBefore);
 
-    await page.keyboard.type('50009');
+    await page.keyboard.type('300009');
     await page.keyboard.press('Backspace');
     await page.keyboard.press('Enter');
     await page.getByText('Transaksi Berhasil').waitFor();
-    expect(orders.all().at(-1)).toMatchObject({ total: 4500 });
+    expect(orders.all().at(-1)).toMatchObject({ total: 26_500 });
     expect(orders.all()).toHaveLength(soldBefore + 1);
   },
 );

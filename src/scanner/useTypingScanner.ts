@@ -60,7 +60,9 @@ export function useTypingScanner(scanner: Scanner): void {
     function isCode() {
       const { isTakingCash, isProduct } = latest.current;
       if (code.length < SHORTEST_CODE) return false;
-      return field ? isProduct(code) : !isTakingCash || code.length >= LONGER_THAN_CASH;
+      if (field) return isProduct(code);
+      // The shop's own labels may be as short as an amount, but that has no letters.
+      return !isTakingCash || code.length >= LONGER_THAN_CASH || (/\D/.test(code) && isProduct(code));
     }
 
     function read(event: KeyboardEvent) {

@@ -302,7 +302,10 @@ journey(
       await button(page, 'Simpan Bill').click();
       await page.getByText('Keranjang kosong').waitFor();
       if (!isKept) bills.update(bills.all().at(-1)!.id, { choices: null });
+      // The list from before may be there first.
+      const read = page.waitForResponse(/\/held-bills$/);
       await button(page, 'Bill tersimpan').click();
+      await read;
       await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
       await button(page, isKept ? 'Bayar Rp 2.220' : 'Bayar Rp 2.000').waitFor();
     }

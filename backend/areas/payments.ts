@@ -34,8 +34,8 @@ export function payments(api: Api): void {
     view(method, call) {
       const account = method.type === 'manual_transfer' && call.table('kas').get(method.kasAccountId);
       if (!account) return method;
-      const { bankName, accountNo, accountHolder } = account;
-      return { ...method, bankName, accountNo, accountHolder };
+      const { name, bankName, accountNo, accountHolder } = account;
+      return { ...method, bankName: bankName || name, accountNo, accountHolder };
     },
   });
   api.on('GET /store/payment-methods/meta', (call) => {

@@ -5,7 +5,7 @@ import { forgetKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 export interface PageEntries {
   /** None where nothing is kept. */
   name?: string;
-  /** Photos are kept apart: written anew with each word, they would make a slow phone lag behind. */
+  /** For its photos, which are kept apart. */
   photosName?: string;
   /** They were there before the page was loaded anew. */
   isRestored: boolean;

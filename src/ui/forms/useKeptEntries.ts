@@ -62,6 +62,12 @@ export function forgetKeptEntries(name: string): void {
   writeTabRecord(keyOf(name));
 }
 
+/** With what its form was left with during a save that failed. */
+export function forgetAllEntries(name: string): void {
+  forgetKeptEntries(name);
+  forgetKeptEntries(`${name}:left`);
+}
+
 function keepEntries(name: string, entries: Kept): void {
   typedHere.set(keyOf(name), entries);
   unwritten.add(keyOf(name));
